@@ -4,13 +4,18 @@ partial class DrawList
 {
     const int MostHalvings = 4;
 
-    /// <summary>Pixels of the screen for one of the picture. Up to here it looks sharp, and its close-up stays on the disk.</summary>
+    /// <summary>Screen pixels per picture pixel. Up to this scale the picture looks sharp, and its close-up need not be loaded.</summary>
     const float SharpScale = .85f;
 
-    /// <summary>Stretches the whole picture over the rectangle; a sliced one keeps its margins and reaches beyond.</summary>
+    /// <summary>
+    /// Stretches the whole picture over the rectangle. A sliced picture keeps its margins; its shadow and outline may extend beyond the
+    /// rectangle.
+    /// </summary>
     public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) => Stretch(sprite, area, tint, blend, []);
 
-    /// <summary>Draws the stored part of the picture where the frame puts a square of size 1 round the origin.</summary>
+    /// <summary>
+    /// Draws the stored part of the picture over a square of size 1, centred on the origin and transformed by <paramref name="frame"/>.
+    /// </summary>
     public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal)
     {
         var size = SizeOf(frame);
@@ -23,7 +28,10 @@ partial class DrawList
         if (Surplus(tint) is { } surplus) Sprite(sprite, frame, surplus, Blend.Add);
     }
 
-    /// <summary>Shows only a share, 0 to 1, of the stretched picture. A sliced one gets shorter, and so keeps its round end.</summary>
+    /// <summary>
+    /// Shows only a fraction, from 0 to 1, of the stretched picture. A sliced picture gets shorter instead of being cut, and so keeps its
+    /// round end.
+    /// </summary>
     public void Sprite(Sprite sprite, Rect area, Colour tint, Fill fill, float amount)
     {
         if (!(amount > 0)) return;
@@ -32,7 +40,9 @@ partial class DrawList
         else Bar(sprite, area, tint, fill, amount);
     }
 
-    /// <summary>Draws nothing, but gets the picture ready at this size: many can then appear at once without a hitch.</summary>
+    /// <summary>
+    /// Draws nothing, but prepares the picture at this size, so that many pictures can later appear at once without a hitch.
+    /// </summary>
     public void Expect(Sprite sprite, in Matrix3x2 frame) => Expected.Add(CutoutOf(Sharp(sprite, SizeOf(frame)), SizeOf(frame)));
 
     static Vector2 SizeOf(in Matrix3x2 frame) =>
@@ -58,7 +68,7 @@ partial class DrawList
         var axis = Vector2.Abs(along);
         var whole = Vector2.Dot(area.Size, axis);
         var shown = whole * amount;
-        // A sliced bar cannot get shorter than its two ends; from there on it is cut like any other.
+        // A sliced bar cannot get shorter than its two ends; below that length, it is cut like any other.
         var ends = Vector2.Dot(sprite.Slice.Size - sprite.Reach.Size, axis) * Slicing.MarginScale(sprite, area.Size);
         var drawn = sprite.IsSliced ? Math.Min(whole, Math.Max(shown, ends)) : whole;
         var size = area.Size - axis * (whole - drawn);
@@ -95,7 +105,7 @@ partial class DrawList
 
     Cutout CutoutOf(Sprite sprite, Vector2 size) => new(sprite.Texture, sprite.Pixels, HalvingsAt(ScaleOf(sprite, size)), State.Grey);
 
-    /// <param name="size">Of the stored part, as it is drawn.</param>
+    /// <param name="size">The size at which the stored part is drawn.</param>
     float ScaleOf(Sprite sprite, Vector2 size)
     {
         var scale = size * SizeOf(State.Transform) * PixelsPerWorldUnit / sprite.Pixels.Size;
@@ -103,10 +113,12 @@ partial class DrawList
     }
 
     /// <summary>A linear filter stays smooth down to a little over half the size; below that a halved picture looks better.</summary>
-    /// <param name="scale">Pixels of the screen for one of the picture.</param>
+    /// <param name="scale">Screen pixels per picture pixel.</param>
     internal static int HalvingsAt(float scale) => Math.Clamp(MathF.ILogB(1.1f / scale), 0, MostHalvings);
 
-    /// <summary>A colour above 1 adds the picture once more: the flash of a monster that is hit.</summary>
+    /// <summary>
+    /// If the tint is above 1, the picture is drawn once more as added light: this is how a monster flashes when it is hit.
+    /// </summary>
     static Colour? Surplus(Colour tint) => tint.R > 1 || tint.G > 1 || tint.B > 1
         ? new(Math.Clamp(tint.R - 1, 0, 1), Math.Clamp(tint.G - 1, 0, 1), Math.Clamp(tint.B - 1, 0, 1), tint.A)
         : null;

@@ -1,12 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>One picture of the world as quads, without a device. Objects draw into it in their own coordinates, y up.</summary>
-/// <param name="room">For so many quads without growing. The usual one holds a crowded battle.</param>
+/// <summary>
+/// One frame of the world as a list of quads, independent of the graphics device. Objects draw into it in their own coordinates, y up.
+/// </summary>
+/// <param name="room">How many quads fit without growing. The default is enough for a crowded battle.</param>
 public sealed partial class DrawList(int room = 2048)
 {
     static readonly Texture Blank = new MemoryTexture("blank", 1, 1, [255]);
 
-    /// <summary>What the object that draws now has inherited.</summary>
+    /// <summary>What the object that is being drawn has inherited.</summary>
     internal DrawState State = DrawState.Root;
 
     Quad[] quads = new Quad[room];
@@ -14,19 +16,19 @@ public sealed partial class DrawList(int room = 2048)
 
     internal static Cutout BlankPicture => new(Blank, new(0, 0, 1, 1), 0, false);
 
-    /// <summary>How many pixels of the screen one unit of the object that draws now covers.</summary>
+    /// <summary>How many screen pixels one unit of the object that is being drawn covers.</summary>
     public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
 
     internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
 
-    /// <summary>Without them a close-up is drawn at once, however long its page takes.</summary>
+    /// <summary>If null, a close-up is drawn at once, however long it takes to load.</summary>
     internal LateTextures? LateTextures { get; set; }
 
     internal int Count { get; private set; }
 
     internal List<Cutout> Expected { get; } = new(256);
 
-    /// <summary>From back to front, after <see cref="Sort"/>.</summary>
+    /// <summary>The quads from back to front, after <see cref="Sort"/>.</summary>
     internal ref readonly Quad this[int index] => ref quads[(int)order[index]];
 
     public void Rectangle(Rect area, Colour colour) => Rectangle(area, colour, colour);
@@ -41,7 +43,7 @@ public sealed partial class DrawList(int room = 2048)
         Add(ref shape, new(texture, WholePixels(pixels), 0, State.Grey));
     }
 
-    /// <summary>Only the band between two heights of a patch. The renderer keeps one picture for all bands.</summary>
+    /// <summary>Draws only the band between two heights of a patch. The renderer keeps one picture for all bands.</summary>
     internal void Band(Texture texture, Rect pixels, Rect area, float from, float to, Colour top, Colour bottom)
     {
         (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
@@ -59,13 +61,13 @@ public sealed partial class DrawList(int room = 2048)
         Expected.Clear();
     }
 
-    /// <summary>Far planes first; within a plane the order of drawing stays.</summary>
+    /// <summary>Far planes first; within a plane, the draw order is kept.</summary>
     internal void Sort()
     {
         var isSorted = true;
         for (var i = 0; i < Count; i++)
         {
-            // The bits of a float order like the float itself, once those of the negative ones are turned round.
+            // The bits of a float sort like the float itself, once those of negative numbers are inverted.
             var nearness = BitConverter.SingleToInt32Bits(0 - quads[i].Z);
             order[i] = (long)(nearness < 0 ? nearness ^ int.MaxValue : nearness) << 32 | (uint)i;
             isSorted &= i == 0 || order[i - 1] < order[i];

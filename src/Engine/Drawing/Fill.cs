@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>From where a partly shown picture grows.</summary>
+/// <summary>The side from which a partly shown picture fills up.</summary>
 public enum Fill
 {
     FromLeft,
     FromRight,
     FromBottom,
     FromTop,
-    /// <summary>Like the hand of a clock, from twelve.</summary>
+    /// <summary>Like the hand of a clock, starting at twelve.</summary>
     Clockwise,
 }

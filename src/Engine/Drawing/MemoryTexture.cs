@@ -3,7 +3,9 @@ using System.Runtime.CompilerServices;
 namespace Vorniks.Engine;
 
 /// <summary>A white shape that is painted by the game, such as a letter, and needs no decoding.</summary>
-/// <param name="opacities">A byte for each pixel, rows from the top. Paint before it is first drawn: the renderer takes a copy.</param>
+/// <param name="opacities">
+/// One byte per pixel, top row first. Fill the array before the texture is first drawn, because the renderer copies it then.
+/// </param>
 public sealed class MemoryTexture(string name, int width, int height, byte[] opacities)
     : Texture(name, width, height, NeverDecoded), IPixels
 {

@@ -2,13 +2,15 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>A quad from which masks and fills cut pieces off. Cutting here, and not on the device, keeps a frame in one batch.</summary>
+/// <summary>
+/// A quad from which masks and fills cut pieces off. Cutting here, rather than on the graphics device, keeps a frame in one batch.
+/// </summary>
 struct Polygon
 {
     public Room Corners;
     public int Count;
 
-    /// <summary>An upright rectangle that shows these pixels.</summary>
+    /// <summary>An axis-aligned rectangle that shows these pixels.</summary>
     public Polygon(Vector2 lowerLeft, Vector2 upperRight, Rect pixels, Vector4 top, Vector4 bottom)
     {
         Corners[0] = new(new(lowerLeft.X, upperRight.Y), pixels.Min, top);
@@ -24,10 +26,10 @@ struct Polygon
         Count = 4;
     }
 
-    /// <summary>How many it takes to show it.</summary>
+    /// <summary>How many quads it takes to draw the polygon.</summary>
     public readonly int Quads => (Count - 1) / 2;
 
-    /// <summary>They fan out from the first corner; the last may be a triangle.</summary>
+    /// <summary>The quads fan out from the polygon's first corner; the last one may be a triangle.</summary>
     public readonly FourCorners Quad(int index)
     {
         var (quad, i) = (new FourCorners(), 2 * index + 1);
@@ -47,7 +49,7 @@ struct Polygon
     {
         Vector2 min = Corners[0].Place, max = min;
         for (var i = 1; i < Count; i++) (min, max) = (Vector2.Min(min, Corners[i].Place), Vector2.Max(max, Corners[i].Place));
-        // Asked this way round, a place that is not a number is outside too.
+        // Written this way round, the condition also treats NaN coordinates as outside.
         if (!(max.X > to.X && min.X < to.Right && max.Y > to.Y && min.Y < to.Top) || to.IsEmpty) Count = 0;
         if (min.X < to.X) Keep(to.Min, Vector2.UnitX);
         if (min.Y < to.Y) Keep(to.Min, Vector2.UnitY);
@@ -55,8 +57,8 @@ struct Polygon
         if (max.Y > to.Top) Keep(to.Max, -Vector2.UnitY);
     }
 
-    /// <summary>Keeps what lies on one side of a line.</summary>
-    /// <param name="side">At right angles to the line.</param>
+    /// <summary>Keeps the part on one side of a line.</summary>
+    /// <param name="side">Perpendicular to the line, pointing to the side that is kept.</param>
     public void Keep(Vector2 through, Vector2 side)
     {
         var (old, count) = (Corners, Count);
@@ -70,7 +72,7 @@ struct Polygon
         }
     }
 
-    /// <summary>Each cut adds one corner at most: four of a mask, two of a fill.</summary>
+    /// <summary>A quad has four corners, and each cut adds one at most: there are up to four cuts by a mask, and two by a fill.</summary>
     [InlineArray(Length)]
     public struct Room
     {

@@ -6,7 +6,7 @@ namespace Vorniks.Engine;
 /// <summary>Four corners, in order round the edge, that show a part of one picture.</summary>
 struct Quad
 {
-    /// <summary>In the world: far less than a pixel, and more than cutting leaves askew.</summary>
+    /// <summary>A tolerance in world units: far less than a pixel, but more than the rounding errors of cutting.</summary>
     const float Hair = 1e-5f;
 
     public Cutout Picture;
@@ -17,7 +17,7 @@ struct Quad
         Vector2.MinNative(Vector2.MinNative(Corners[0].Place, Corners[1].Place), Vector2.MinNative(Corners[2].Place, Corners[3].Place)),
         Vector2.MaxNative(Vector2.MaxNative(Corners[0].Place, Corners[1].Place), Vector2.MaxNative(Corners[2].Place, Corners[3].Place)));
 
-    /// <summary>It fills its <see cref="Bounds"/>, and its colours let nothing through.</summary>
+    /// <summary>True if the quad fills its <see cref="Bounds"/> and its colours are opaque.</summary>
     public readonly bool IsSolidRectangle
     {
         get
@@ -31,7 +31,7 @@ struct Quad
         }
     }
 
-    /// <summary>The same in every frame in which it looks the same.</summary>
+    /// <summary>A hash that stays the same for as long as the quad looks the same.</summary>
     public readonly ulong Fingerprint
     {
         get
@@ -43,7 +43,7 @@ struct Quad
         }
     }
 
-    /// <summary>64 bits, where <see cref="HashCode"/> has 32: among so many quads and frames, those would meet by chance.</summary>
+    /// <summary>64 bits, where <see cref="HashCode"/> has 32: with this many quads and frames, 32-bit hashes would collide.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ulong Mix(ulong print, ulong word)
     {
@@ -51,7 +51,9 @@ struct Quad
         return print ^ print >> 32;
     }
 
-    /// <summary>From the world to the texture. False for a sliver, whose corners say too little.</summary>
+    /// <summary>
+    /// Gets the transform from the world to the texture. False for a sliver, whose corners are too close to one line to define it.
+    /// </summary>
     public readonly bool TryMapToPixels(out Matrix3x2 map)
     {
         var a = Corners[0];
@@ -72,9 +74,9 @@ struct FourCorners
     Corner first;
 }
 
-/// <param name="Place">In the world, once it is in a quad.</param>
+/// <param name="Place">In world coordinates, once the corner is part of a quad.</param>
 /// <param name="Pixel">On the texture, counted from the upper left.</param>
-/// <param name="Colour">Premultiplied. Without opacity it only adds light.</param>
+/// <param name="Colour">Premultiplied. With an opacity of 0, it only adds light.</param>
 record struct Corner(Vector2 Place, Vector2 Pixel, Vector4 Colour)
 {
     public static Corner Lerp(in Corner from, in Corner to, float share) => new(
@@ -83,8 +85,8 @@ record struct Corner(Vector2 Place, Vector2 Pixel, Vector4 Colour)
         from.Colour + (to.Colour - from.Colour) * share);
 }
 
-/// <summary>A part of a texture in the form in which it is shown.</summary>
-/// <param name="Halvings">How often it can be halved and still be sharp on the screen.</param>
+/// <summary>A part of a texture, at the size and in the colours in which it is shown.</summary>
+/// <param name="Halvings">How often the picture can be halved and still look sharp on the screen.</param>
 readonly record struct Cutout(Texture Texture, Rect Pixels, int Halvings, bool Grey)
 {
     public override int GetHashCode() => RuntimeHelpers.GetHashCode(Texture) + (((int)Pixels.Y * 4099 + (int)Pixels.X) * 8 + Halvings);

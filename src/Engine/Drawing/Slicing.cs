@@ -2,12 +2,14 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Where the edges and slices of a sprite fall when it is stretched. Neighbours share their lines, so no seam can open.</summary>
+/// <summary>
+/// Where the edges and slices of a sprite are drawn when it is stretched. Neighbouring slices share their lines, so no seam can open.
+/// </summary>
 struct Slicing
 {
     public Lines Across;
 
-    /// <summary>Its places grow downwards, as the rows of a picture do.</summary>
+    /// <summary>Positions in it increase downwards, like the rows of a picture.</summary>
     public Lines Down;
 
     public Slicing(Sprite sprite, Rect area)
@@ -24,13 +26,13 @@ struct Slicing
             sprite.Size.Y, new(slice.Top, sprite.Size.Y - slice.Bottom), new(stored.Y, stored.Top), new(pixels.Y, pixels.Top));
     }
 
-    /// <summary>Of the margins; of the whole picture where it has none.</summary>
+    /// <summary>The scale of the margins, or of the whole picture if it has none.</summary>
     public Vector2 Scale { get; }
 
-    /// <summary>Along each axis.</summary>
+    /// <summary>The number of slices along each axis.</summary>
     public int Parts { get; }
 
-    /// <summary>Margins that find no room shrink, all four alike, so that corners stay round.</summary>
+    /// <summary>If there is too little room for the margins, all four shrink by the same factor, so that corners stay round.</summary>
     public static float MarginScale(Sprite sprite, Vector2 size)
     {
         var room = size / Vector2.Max(sprite.Slice.Size - sprite.Reach.Size, new(1e-3f));

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The one view on the world: origin in the middle, y up. A screen point counts canvas pixels from the lower left corner, whatever
-/// the size of the window.
+/// The only view of the world: the origin is in the middle, and y points up. Screen points are in canvas pixels from the lower left corner,
+/// whatever the window's size.
 /// </summary>
 public static class Camera
 {

@@ -1,9 +1,11 @@
 namespace Vorniks.Engine;
 
-/// <summary>Four distances. Write 24 for all, (24, 12) for across and down, or (left, top, right, bottom).</summary>
+/// <summary>
+/// Distances from the four sides, such as a padding. Write 24 for all, (24, 12) for horizontal and vertical, or (left, top, right, bottom).
+/// </summary>
 public readonly record struct Edges(float Left = 0, float Top = 0, float Right = 0, float Bottom = 0)
 {
-    /// <summary>Both sides of each axis together.</summary>
+    /// <summary>The sums of left and right, and of top and bottom.</summary>
     public Vector2 Size => new(Left + Right, Top + Bottom);
 
     public static implicit operator Edges(float all) => new(all, all, all, all);

@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>An upright rectangle. X and Y are its smallest coordinates: in the world, where y points up, the lower left corner.</summary>
+/// <summary>
+/// An axis-aligned rectangle. X and Y are its smallest coordinates: in the world, where y points up, the lower left corner.
+/// </summary>
 public readonly record struct Rect(float X, float Y, float Width, float Height)
 {
     public Rect(Vector2 min, Vector2 size) : this(min.X, min.Y, size.X, size.Y) { }
@@ -23,7 +25,7 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     public Rect Inside(Edges edges) => Between(Min + new Vector2(edges.Left, edges.Bottom), Max - new Vector2(edges.Right, edges.Top));
     public Rect Outside(Edges edges) => Between(Min - new Vector2(edges.Left, edges.Bottom), Max + new Vector2(edges.Right, edges.Top));
 
-    /// <summary>The smallest upright rectangle that holds this one after the transform.</summary>
+    /// <summary>The smallest axis-aligned rectangle that contains this one after the transform.</summary>
     public Rect Transformed(in Matrix3x2 by)
     {
         var size = new Vector2(

@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>Ready clones of one template, for what appears by the dozen. It grows by one when it runs out, and never shrinks.</summary>
+/// <summary>
+/// Reuses clones of one template, for objects that appear by the dozen. When no clone is free, the pool creates another; it never shrinks.
+/// </summary>
 public sealed class ObjectPool
 {
     readonly Template objectTemplate;
@@ -19,7 +21,7 @@ public sealed class ObjectPool
 
     public SceneObject Spawn() => Show(Take());
 
-    /// <param name="position">In the world.</param>
+    /// <param name="position">In world coordinates.</param>
     /// <param name="rotation">Degrees anticlockwise.</param>
     public SceneObject Spawn(Vector2 position, float rotation = 0)
     {
@@ -60,7 +62,7 @@ public sealed class ObjectPool
             Grow();
         }
         var clone = availableObjects.Pop();
-        // Before it is turned: a mirror from its last use would turn it the other way.
+        // Must happen before the caller rotates the clone: if it is still mirrored from its last use, it would turn the other way.
         clone.Scale = Vector2.One;
         return clone;
     }

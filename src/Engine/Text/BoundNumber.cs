@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A number among the arguments of a text: a box that is used again.</summary>
+/// <summary>A number among the arguments of a label's text. The label reuses this object, so that a new number allocates nothing.</summary>
 sealed class BoundNumber : ISpanFormattable
 {
     public int Value { get; set; }

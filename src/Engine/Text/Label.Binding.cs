@@ -12,7 +12,10 @@ partial class Label
     Func<string>? compose;
     int edition;
 
-    /// <summary>The key of its text in <see cref="Texts.Table"/>; the text follows the language. Null leaves the text as it is.</summary>
+    /// <summary>
+    /// The key of the label's text in <see cref="Texts.Table"/>; the text follows the language. Setting null ends the binding and keeps the
+    /// text.
+    /// </summary>
     public string? Key
     {
         get => key;
@@ -23,12 +26,12 @@ partial class Label
         }
     }
 
-    /// <summary>The table lacks its key, or the text found does not go with the arguments.</summary>
+    /// <summary>True if the table lacks the key, or if the text that was found does not fit the arguments.</summary>
     public bool HasMissingText { get; private set; }
 
     ReadOnlySpan<object?> Arguments => CollectionsMarshal.AsSpan(arguments);
 
-    /// <summary>As <see cref="Key"/>, for a text with places such as {0}.</summary>
+    /// <summary>Like <see cref="Key"/>, for a text with placeholders such as {0}.</summary>
     public void Bind(string key, params ReadOnlySpan<object?> arguments)
     {
         if (key == this.key && arguments.SequenceEqual(Arguments, EqualityComparer<object?>.Default)) return;
@@ -37,13 +40,13 @@ partial class Label
         LookUp(this.key = key);
     }
 
-    /// <summary>The same without garbage.</summary>
+    /// <summary>The same for a number, without allocating anything.</summary>
     public void Bind(string key, int number) => Bind(key, [Boxed(number)]);
 
     /// <inheritdoc cref="Bind(string, int)"/>
     public void Bind(string key, string words, int number) => Bind(key, [words, Boxed(number)]);
 
-    /// <summary>For a text that is put together from others: it is made now, and again when the language changes.</summary>
+    /// <summary>For a text that is put together from others: calls the function now, and again whenever the language changes.</summary>
     public void Compose(Func<string> text)
     {
         Text = text();
@@ -54,7 +57,7 @@ partial class Label
     {
         if (edition == Texts.Edition) return;
         edition = Texts.Edition;
-        // The same letters may come from another font now.
+        // Even the same characters may come from another font now.
         Invalidate();
         if (key != null) LookUp(key);
         else if (compose != null) Compose(compose);
@@ -73,7 +76,7 @@ partial class Label
     BoundNumber Boxed(int value)
     {
         number ??= new();
-        // The same box with another number in it would pass for the same argument.
+        // Otherwise Bind would find the same object among its arguments, and take the text for unchanged.
         if (number.Value != value) Unbind();
         number.Value = value;
         return number;
@@ -111,7 +114,7 @@ partial class Label
         }
     }
 
-    /// <summary>Where all labels of a game fill their patterns.</summary>
+    /// <summary>The buffer in which all labels of a game fill in the placeholders of their texts.</summary>
     sealed class Slate
     {
         public const int Room = 256;

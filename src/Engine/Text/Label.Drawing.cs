@@ -7,10 +7,10 @@ partial class Label
     Vector2? fittedTo;
     Colour? ownColour;
 
-    /// <summary>Even at its smallest size the text is too large for its box.</summary>
+    /// <summary>True if the text is too large for its box even at its smallest size, and is therefore cut off.</summary>
     public bool IsCut => Settled().IsCut;
 
-    /// <summary>Its letters at their places, with the layout of the widgets up to date.</summary>
+    /// <summary>The label's letters in their final places, after any pending layout of the widgets.</summary>
     internal TextLayout Settled()
     {
         LayOutNow();

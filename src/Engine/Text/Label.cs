@@ -3,8 +3,9 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A text. It asks for the size it needs; in a smaller box it shrinks down to its style's minimum, and only then is cut. Letters
-/// are laid out when they are measured or drawn, so setting a text that nobody sees costs no more than copying it.
+/// Shows a text. The label asks for the size that the text needs. In a smaller box, the text shrinks to its style's minimum size, and is
+/// cut off only if that is not enough. It is laid out when it is measured or drawn, so setting a text that nobody sees costs no more than
+/// copying it.
 /// </summary>
 public partial class Label : Widget
 {
@@ -18,7 +19,7 @@ public partial class Label : Widget
         Key = key;
     }
 
-    /// <summary>With its tags. Setting it ends the binding to a key.</summary>
+    /// <summary>The text with its tags. Setting it ends the binding to a key.</summary>
     public string Text
     {
         get => asString ??= new(Letters);
@@ -29,7 +30,10 @@ public partial class Label : Widget
         }
     }
 
-    /// <summary>What the player reads: without tags, in capitals if so wished, but whole even when it is cut.</summary>
+    /// <summary>
+    /// The text as the player reads it: without tags, in capitals if <see cref="Upper"/> is set, and complete even if the label cuts it
+    /// off.
+    /// </summary>
     public string ShownText
     {
         get
@@ -46,12 +50,12 @@ public partial class Label : Widget
     /// <summary>Shows all letters as capitals.</summary>
     public bool Upper { get; set => Restyle(ref field, value); }
 
-    /// <summary>Breaks lines at its width. Line breaks in the text count in any case.</summary>
+    /// <summary>Wraps lines at the label's width. Line breaks in the text always count.</summary>
     public bool Wraps { get; set => Restyle(ref field, value); }
 
     /// <summary>
-    /// Reads <c>&lt;color=#RRGGBB[AA]|white|black|yellow|red|green&gt;</c>, <c>&lt;size=45&gt;</c> and a written out <c>\n</c>.
-    /// Switch it off for what players have typed.
+    /// Reads <c>&lt;color=#RRGGBB[AA]|white|black|yellow|red|green&gt;</c>, <c>&lt;size=45&gt;</c> and a literal <c>\n</c>. Switch it off
+    /// for text that players have typed.
     /// </summary>
     public bool Rich { get; set => Restyle(ref field, value); } = true;
 
@@ -59,7 +63,7 @@ public partial class Label : Widget
     public VerticalAlign VerticalAlign { get; set; } = VerticalAlign.Middle;
     public bool Struck { get; set; }
 
-    /// <summary>The style's, until another is set. Its opacity fades the outline too.</summary>
+    /// <summary>The style's colour, until another is set. Its opacity fades the outline, too.</summary>
     public Colour Colour
     {
         get => ownColour ?? Style.Colour;
@@ -68,14 +72,14 @@ public partial class Label : Widget
 
     ReadOnlySpan<char> Letters => text.AsSpan(0, length);
 
-    /// <summary>As <see cref="Text"/>, without garbage.</summary>
+    /// <summary>Sets <see cref="Text"/> without creating a string.</summary>
     public void SetText(ReadOnlySpan<char> letters)
     {
         Unbind();
         Show(letters);
     }
 
-    /// <summary>Makes room now for texts of this length, so that none of them makes garbage when it is set, bound or drawn.</summary>
+    /// <summary>Allocates room for texts of this length now, so that setting, binding or drawing them later allocates nothing.</summary>
     public void Reserve(int letters)
     {
         if (letters > text.Length) Array.Resize(ref text, letters);
@@ -84,7 +88,7 @@ public partial class Label : Widget
         number ??= new();
     }
 
-    /// <summary>Something other than what was shown is shown now.</summary>
+    /// <summary>Called when the shown text has changed.</summary>
     private protected virtual void OnTextChanged() { }
 
     void Show(ReadOnlySpan<char> letters)

@@ -1,10 +1,10 @@
 namespace Vorniks.Engine;
 
-/// <summary>Writes a number without making garbage.</summary>
-/// <returns>How many letters it has written.</returns>
+/// <summary>Writes a number into a buffer, without allocating anything.</summary>
+/// <returns>How many characters were written.</returns>
 public delegate int NumberFormat(double value, Span<char> into);
 
-/// <summary>A number that may be set in every frame: its text changes only when its digits do.</summary>
+/// <summary>Shows a number. It may be set in every frame: the text changes only when its digits do.</summary>
 public class NumberLabel : Label
 {
     const int LongestText = 96;
@@ -12,21 +12,21 @@ public class NumberLabel : Label
     readonly NumberFormat format;
     bool showsValue;
 
-    /// <param name="format">Null is <see cref="DefaultFormat"/>.</param>
+    /// <param name="format">Null means <see cref="DefaultFormat"/>.</param>
     public NumberLabel(TextStyle style, NumberFormat? format = null) : base(style)
     {
         this.format = format ?? DefaultFormat;
         Value = 0;
     }
 
-    /// <summary>The running game's way to write numbers, for labels made from now on. Until it is set: 1,234,567.</summary>
+    /// <summary>How the running game writes numbers, for labels created from now on. Until this is set, they look like 1,234,567.</summary>
     public static NumberFormat DefaultFormat
     {
         get => Shared.Find<NumberFormat>() ?? Whole;
         set => Shared.Set(value);
     }
 
-    /// <summary>Setting it brings the number back after a text such as "MAX".</summary>
+    /// <summary>Setting it shows the number again after the label has shown a text such as "MAX".</summary>
     public double Value
     {
         get;
@@ -38,7 +38,7 @@ public class NumberLabel : Label
         }
     }
 
-    /// <summary>Rounded towards zero, its thousands parted as the language does it; from 10^15 on with an exponent.</summary>
+    /// <summary>Writes the value rounded towards zero, with the language's thousands separators; from 10^15 on, with an exponent.</summary>
     public static int Whole(double value, Span<char> into)
     {
         var fits = Math.Abs(value) < 1e15

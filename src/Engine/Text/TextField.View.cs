@@ -11,7 +11,7 @@ partial class TextField
     readonly Mark underline;
     double restingSince;
 
-    /// <param name="placeholderKey">Of the text that shows while the field is empty.</param>
+    /// <param name="placeholderKey">The key of the text that is shown while the field is empty.</param>
     public TextField(TextStyle style, string? placeholderKey = null) => view = Add(new Widget("View")
     {
         Masks = true,
@@ -24,7 +24,7 @@ partial class TextField
         ],
     });
 
-    /// <summary>Shows while the field is empty.</summary>
+    /// <summary>Shown while the field is empty.</summary>
     public Label Placeholder { get; }
 
     public Colour Colour
@@ -70,7 +70,7 @@ partial class TextField
         restingSince = Time.Real;
         line.Text = letters.Insert(caret, composition.Letters);
         underline.Opacity = composition.Letters == "" ? 0 : 1;
-        // Not hidden: the field would change its size with the first letter.
+        // The placeholder disappears but keeps its space: otherwise the field would change its size with the first letter.
         Placeholder.Enabled = line.Text == "";
     }
 

@@ -1,15 +1,19 @@
 namespace Vorniks.Engine;
 
-/// <summary>One line that the player can type in. It has a caret and no other look: give it a background and a padding.</summary>
+/// <summary>
+/// A single line of text that the player can edit. The field draws only its text and caret: give it a background and a padding.
+/// </summary>
 public partial class TextField : Widget, IKeyboardTarget
 {
     string text = "";
     char firstHalf;
 
-    /// <summary>Shown at the caret, but no part of the text until the input method has chosen it.</summary>
+    /// <summary>
+    /// What the input method is composing: shown at the caret, but not part of the text until the player has accepted it.
+    /// </summary>
     (string Letters, int Cursor) composition = ("", 0);
 
-    /// <summary>Set by code it reports no change, so <see cref="Changed"/> may rewrite what was typed; the caret stays.</summary>
+    /// <summary>Setting it does not call <see cref="Changed"/>, which may therefore rewrite what was typed; the caret stays.</summary>
     public string Text
     {
         get => text;
@@ -40,16 +44,16 @@ public partial class TextField : Widget, IKeyboardTarget
         }
     } = true;
 
-    /// <summary>The player has changed the text: after every key.</summary>
+    /// <summary>Called after every change that the player makes to the text.</summary>
     public Action<string>? Changed { get; set; }
 
-    /// <summary>It has lost the keyboard, in whatever way.</summary>
+    /// <summary>Called when the field has lost the keyboard focus, for whatever reason.</summary>
     public Action<string>? EditEnded { get; set; }
 
-    /// <summary>The edit was ended with Enter; after <see cref="EditEnded"/>.</summary>
+    /// <summary>Called when the player has pressed Enter, after <see cref="EditEnded"/>.</summary>
     public Action<string>? Submitted { get; set; }
 
-    /// <summary>The index in <see cref="Text"/> before which the next letter goes.</summary>
+    /// <summary>The index in <see cref="Text"/> at which the next letter is inserted.</summary>
     public int Caret { get; private set; }
 
     public bool IsFocused => Input.Focus == this;
@@ -70,7 +74,7 @@ public partial class TextField : Widget, IKeyboardTarget
     void IKeyboardTarget.OnLetter(char letter)
     {
         if (composition.Letters != "") Compose("", 0);
-        // The two halves of a letter beyond the first 65,536 come one by one.
+        // Characters beyond U+FFFF, such as emoji, arrive as two halves.
         if (!char.IsSurrogate(letter) && !char.IsControl(letter)) Insert(letter.ToString());
         else if (char.IsSurrogatePair(firstHalf, letter)) Insert($"{firstHalf}{letter}");
         firstHalf = letter;
@@ -103,7 +107,7 @@ public partial class TextField : Widget, IKeyboardTarget
         if (this.IsAlive()) EditEnded?.Invoke(text);
     }
 
-    /// <summary>For the look of a subclass.</summary>
+    /// <summary>Lets a subclass change its look.</summary>
     protected virtual void OnFocusChanged() { }
 
     protected override void OnDisabled() => EndEdit();

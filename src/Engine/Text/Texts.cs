@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>What all labels of the running game have in common.</summary>
+/// <summary>What all labels of the running game share: the text table, its language, and letters that are painted in advance.</summary>
 public static class Texts
 {
     /// <summary>Where bound labels find their texts. Without a table they show their keys.</summary>
@@ -16,13 +16,13 @@ public static class Texts
         }
     }
 
-    /// <summary>Such as "ja_JP"; null without a table.</summary>
+    /// <summary>The code of the current language, such as "ja_JP"; null without a table.</summary>
     public static string? Language => Table?.Language;
 
-    /// <summary>Rises with every refresh: a text that was made in an earlier edition may be in the wrong language.</summary>
+    /// <summary>Increases with every refresh. A text that was made in an earlier edition may be in the wrong language.</summary>
     public static int Edition => Shared.Made<Editions>().Current;
 
-    /// <summary>The table has changed: every bound label, hidden or not, looks its text up again.</summary>
+    /// <summary>Call when the table has changed: every bound label, hidden or not, looks up its text again.</summary>
     public static void Refresh()
     {
         Shared.Made<Editions>().Current++;
@@ -30,21 +30,23 @@ public static class Texts
         foreach (var label in Scenes.Root.FindAll<Label>()) label.FollowTable();
     }
 
-    /// <summary>Whether the font or one of its fallbacks in the current language has the letter.</summary>
+    /// <summary>True if the font, or one of its fallbacks in the current language, has the letter.</summary>
     public static bool CanShow(string font, Rune letter) => FontLibrary.Get(font).Has(letter);
 
     /// <summary>
-    /// Has the letters of these styles painted in the background, from the first picture on and again when the window changes its
-    /// size, so that no screen waits for them. A game that is never drawn pays nothing.
+    /// Paints the letters of these styles in the background, after the first frame and again when the window is resized, so that no screen
+    /// has to wait for them. A game that is never drawn skips it.
     /// </summary>
-    /// <param name="letters">Null is all of ASCII. Name only the digits for large numbers, and a language's own alphabet.</param>
+    /// <param name="letters">Null means all of ASCII. Name only the digits for large numbers, and a language's own alphabet.</param>
     public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
         Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? Ascii);
 
-    /// <summary>The same for a text that slams in: shown much larger than it is, it gets finer letters.</summary>
+    /// <summary>The same for a text that zooms in: while it is shown much larger than its font size, it needs larger letters.</summary>
     public static void WarmUpZoomed(TextStyle style, string letters) => WarmUp([style, style with { Size = 2 * style.Size }], letters);
 
-    /// <summary>The same for a text that shrinks to fit its box: it is painted as large as this label shows it.</summary>
+    /// <summary>
+    /// The same for a text that shrinks to fit its box: its letters are painted at the size at which this label shows them.
+    /// </summary>
     public static void WarmUp(Label label) =>
         WarmUp([label.Style with { Size = label.Style.Size * label.Settled().Scale }], label.ShownText);
 

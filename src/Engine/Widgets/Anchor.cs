@@ -1,7 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// The edges of its room that a widget holds on to. Opposite edges stretch it, unless its size is given; no edge centres it.
+/// The edges of the available area that a widget is attached to. Opposite edges stretch the widget, unless its size is set; without any
+/// edge, it is centred.
 /// </summary>
 [Flags]
 public enum Anchor

@@ -1,17 +1,17 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Lines its children up. While it is not <see cref="SceneElement.Enabled"/> they stay where they are and can be moved by hand;
-/// enabling it again puts them back in line.
+/// Lines up its children. While the arrangement is not <see cref="SceneElement.Enabled"/>, the children stay where they are and can be
+/// moved freely; enabling it again puts them back in line.
 /// </summary>
 public abstract class Arrangement : Widget
 {
     bool wasLetGo;
 
-    /// <summary>Between neighbours.</summary>
+    /// <summary>The space between neighbouring children.</summary>
     public float Gap { get; set => Change(ref field, value); }
 
-    /// <summary>Where the children gather when they need less room than there is.</summary>
+    /// <summary>Where the children are placed if they need less space than there is.</summary>
     public Justify Justify { get; set => Change(ref field, value); }
 
     protected override void OnDisabled() => wasLetGo |= !Enabled;
@@ -31,7 +31,7 @@ public abstract class Arrangement : Widget
 
     private protected abstract void LineUp(Rect inner);
 
-    /// <summary>The room before the first child.</summary>
+    /// <summary>The space before the first child.</summary>
     private protected float Lead(float spare) => Math.Max(0, spare) * Justify switch { Justify.Centre => .5f, Justify.End => 1, _ => 0 };
 }
 

@@ -1,11 +1,11 @@
 namespace Vorniks.Engine;
 
-/// <summary>A rectangle in its <see cref="Widget.Tint"/>: a line, a veil, a flash.</summary>
+/// <summary>A plain rectangle in the colour of its <see cref="Widget.Tint"/>: a line, a shade, a flash.</summary>
 public sealed class Block : Widget
 {
     public Block(Colour colour) => Tint = colour;
 
-    /// <summary>Blends into this colour towards its lower edge.</summary>
+    /// <summary>If set, the rectangle blends into this colour towards its lower edge.</summary>
     public Colour? Bottom { get; set; }
 
     protected override void OnDraw(DrawList list) => list.Rectangle(Bounds, Tint, Bottom ?? Tint);

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The top of a tree of widgets: as large as the view, and what it holds counts in canvas pixels.</summary>
+/// <summary>The root of a tree of widgets. It is as large as the view, and the widgets in it are measured in canvas pixels.</summary>
 public sealed class Canvas : Widget
 {
     public Canvas(string? name = null) : base(name)

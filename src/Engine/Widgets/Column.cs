@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>Its children from top to bottom. Those that <see cref="Widget.Grow"/> share the height that the others leave.</summary>
+/// <summary>
+/// Lines up its children from top to bottom. Children that <see cref="Widget.Grow"/> share the height that the others leave.
+/// </summary>
 public class Column : Arrangement
 {
     protected override Vector2 Measure(float room)

@@ -1,12 +1,12 @@
 namespace Vorniks.Engine;
 
-/// <summary>Its children in rows of equal cells, from the upper left.</summary>
+/// <summary>Lines up its children in rows of equal cells, from the upper left.</summary>
 public class Grid : Arrangement
 {
-    /// <summary>0 is as many as fit.</summary>
+    /// <summary>0 means as many as fit.</summary>
     public int Columns { get; set => Change(ref field, value); }
 
-    /// <summary>A width of 0 shares the grid's among its columns; a height of 0 makes the cells square.</summary>
+    /// <summary>A width of 0 divides the grid's width among its columns; a height of 0 makes the cells square.</summary>
     public Vector2 CellSize { get; set => Change(ref field, value); }
 
     protected override Vector2 Measure(float room)

@@ -1,12 +1,15 @@
 namespace Vorniks.Engine;
 
-/// <summary>Its children are pages side by side. A drag past a quarter of the width turns one; steep drags go to what holds it.</summary>
+/// <summary>
+/// Shows its children as pages side by side. Dragging by more than a quarter of the width turns the page. Steep drags are left to the
+/// widgets that contain the pager, such as a scrolling list.
+/// </summary>
 public class Pager : Widget
 {
     const float TurnShare = .25f;
     const float TurnSeconds = .3f;
 
-    /// <summary>In pages: 1.5 is half way between the second and the third.</summary>
+    /// <summary>The position that is shown, in pages: 1.5 is halfway between the second and the third.</summary>
     float shown;
     float turnedFrom;
     float turning = TurnSeconds;
@@ -71,7 +74,7 @@ public class Pager : Widget
     protected internal override void OnDrag(Touch touch)
     {
         var wanted = turnedFrom - PagesDragged(touch);
-        // Beyond the first and the last page it gives way only a little.
+        // Beyond the first and the last page, the pages follow the drag only a little.
         Show(float.Lerp(Math.Clamp(wanted, 0, Math.Max(0, PageCount - 1)), wanted, .25f));
     }
 

@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>A sprite in a rectangle. Without a given size it has the sprite's own; without a sprite it shows nothing.</summary>
+/// <summary>
+/// Shows a sprite in a rectangle. Unless a size is set, the picture is as large as the sprite; without a sprite, it shows nothing.
+/// </summary>
 public class Picture : Widget
 {
     public Picture(Sprite? sprite = null)
@@ -34,7 +36,7 @@ public class Picture : Widget
     public Blend Blend { get; set; }
     public Fill Fill { get; set; }
 
-    /// <summary>How much of it shows, from 0 to 1.</summary>
+    /// <summary>How much of the sprite is visible, from 0 to 1.</summary>
     public float FillAmount { get; set => field = float.IsNaN(value) ? 0 : Math.Clamp(value, 0, 1); } = 1;
 
     public void SetNativeSize() => (Width, Height) = (Sprite?.Size.X, Sprite?.Size.Y);

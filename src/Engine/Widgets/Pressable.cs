@@ -1,14 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>What a button does, without a look. A look overrides <see cref="OnStateChanged"/>.</summary>
+/// <summary>The behaviour of a button, without its looks. Subclasses update their looks in <see cref="OnStateChanged"/>.</summary>
 public class Pressable(string? name = null) : TapArea(name)
 {
     int fingers;
 
-    /// <summary>Let go on the button.</summary>
+    /// <summary>Called when the button is tapped: on release, and only if the finger or mouse is still on the button.</summary>
     public Action? Pressed { get; set; }
 
-    /// <summary>When false it swallows taps and reports none.</summary>
+    /// <summary>When false, the button still catches taps, but does nothing.</summary>
     public bool Interactable
     {
         get;
@@ -31,7 +31,7 @@ public class Pressable(string? name = null) : TapArea(name)
 
     protected virtual void OnPressed() => Pressed?.Invoke();
 
-    /// <summary>It is held, hovered, interactable or chosen, or has ceased to be.</summary>
+    /// <summary>Called when the button starts or stops being held, hovered, interactable or chosen.</summary>
     protected virtual void OnStateChanged() { }
 
     protected internal override void OnPress(Touch touch)

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Its children from left to right. Those that <see cref="Widget.Grow"/> share the width that the others leave; when there is too
-/// little, those without a given width are squeezed.
+/// Lines up its children from left to right. Children that <see cref="Widget.Grow"/> share the width that the others leave. If there is too
+/// little width, children whose width is not set are squeezed.
 /// </summary>
 public class Row : Arrangement
 {

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>A scrolling list of any length that makes only the rows that show, and uses them again as they scroll away.</summary>
+/// <summary>A scrolling list of any length. It creates only as many rows as are visible, and reuses them as they scroll away.</summary>
 public class RowList<TRow> : ScrollView where TRow : Widget, new()
 {
     readonly Widget content = new("Rows");
@@ -11,10 +11,10 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
     public float RowHeight { get; init; } = 160;
     public float Gap { get; init; }
 
-    /// <summary>Shows the entry of this index in a row. Rows are used again: set everything.</summary>
+    /// <summary>Shows the entry with this index in a row. Rows are reused, so set everything.</summary>
     public Action<TRow, int>? Fill { get; set; }
 
-    /// <summary>Setting it fills the rows that show anew.</summary>
+    /// <summary>The number of entries. Setting it fills the visible rows again.</summary>
     public int Count
     {
         get;
@@ -29,7 +29,7 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
 
     float Pitch => RowHeight + Gap;
 
-    /// <summary>Fills the rows that show anew.</summary>
+    /// <summary>Fills the visible rows again.</summary>
     public void Refresh()
     {
         for (var i = 0; i < rows.Count; i++) rows[i] = (rows[i].Row, -1);
@@ -37,7 +37,7 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
         ShowRows();
     }
 
-    /// <summary>Null while the entry is scrolled away.</summary>
+    /// <summary>The row that shows this entry; null while the entry is scrolled out of view.</summary>
     public TRow? RowAt(int index) =>
         index >= 0 && rows.Count > 0 && rows[index % rows.Count] is var (row, shown) && shown == index ? row : null;
 
@@ -48,7 +48,7 @@ public class RowList<TRow> : ScrollView where TRow : Widget, new()
         ShowRows();
     }
 
-    // Not in OnMoved, which runs inside the layout: filling a row changes the layout.
+    // Not in OnMoved, which is called during the layout: filling a row changes the layout.
     protected override void OnLateFrame(float seconds) => ShowRows();
 
     void ShowRows()

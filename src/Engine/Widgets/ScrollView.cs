@@ -1,10 +1,10 @@
 namespace Vorniks.Engine;
 
-/// <summary>A window on children that are taller than it, usually one column. It follows drags and the wheel.</summary>
+/// <summary>Scrolls children that are taller than itself, usually one column, by dragging or the wheel.</summary>
 public class ScrollView : Widget
 {
     const float WheelStep = 220;
-    /// <summary>How fast a thrown list slows down, and how fast it settles on a goal: shares per second.</summary>
+    /// <summary>How fast a flicked list slows down, and how fast it settles at its target: fractions per second.</summary>
     const float Friction = 2.6f, Pull = 16;
 
     float contentHeight;
@@ -19,10 +19,10 @@ public class ScrollView : Widget
     /// <summary>Called with the new <see cref="ScrollPosition"/> whenever the content moves.</summary>
     public Action<float>? Scrolled { get; set; }
 
-    /// <summary>When false the player cannot move it; code still can.</summary>
+    /// <summary>When false, the player cannot scroll the content; code still can.</summary>
     public bool Scrolls { get; set; } = true;
 
-    /// <summary>How many pixels of the content lie above the window.</summary>
+    /// <summary>How many pixels of the content are scrolled out of view at the top.</summary>
     public float Distance
     {
         get => distance;
@@ -45,17 +45,17 @@ public class ScrollView : Widget
         }
     }
 
-    /// <summary>How far it can be scrolled, in pixels.</summary>
+    /// <summary>How far the content can be scrolled, in pixels.</summary>
     public float Range => Math.Max(0, contentHeight + Padding.Size.Y - Size.Y);
 
     public bool IsMoving => isDragged || speed != 0 || goal != null;
 
-    /// <summary>Whether any list has moved in this step or the one before.</summary>
+    /// <summary>Whether any list has moved in this step or the last.</summary>
     public static bool AnyMoves => World.Current is var world && world.Frame - world.ScrollFrame <= 1;
 
     protected override bool CatchesPointer => true;
 
-    /// <summary>Brings a row as near to the middle as the content allows.</summary>
+    /// <summary>Scrolls a row as close to the middle as the content allows.</summary>
     public void JumpTo(Widget row) => Distance = DistanceOf(row);
 
     public void GlideTo(Widget row) => GlideTo(DistanceOf(row));
@@ -66,7 +66,7 @@ public class ScrollView : Widget
         (speed, goal) = (0, Math.Clamp(distance, 0, Range));
     }
 
-    /// <summary>The content has moved or has been laid out.</summary>
+    /// <summary>Called when the content has moved or has been laid out.</summary>
     protected virtual void OnMoved() { }
 
     protected override void Arrange(Rect inner)
@@ -93,7 +93,7 @@ public class ScrollView : Widget
 
     protected override void OnDisabled() => Distance = goal ?? distance;
 
-    // With nothing more to show it only gives way, and must not keep a list around it from scrolling.
+    // If all the content is visible, a drag would only stretch it a little, and must not keep a list around this one from scrolling.
     protected internal override bool WantsDrag(Touch touch) =>
         Scrolls && touch.IsSteep && (Range > 0 || Parent?.FindAbove<ScrollView>() == null);
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>Invisible, and takes taps: with a handler or without, nothing behind it gets them.</summary>
+/// <summary>An invisible area that catches taps. Even without a handler, it keeps them from everything behind it.</summary>
 public class TapArea(string? name = null) : Widget(name)
 {
     protected internal override bool WantsPresses => true;

@@ -1,11 +1,13 @@
 namespace Vorniks.Engine;
 
-/// <summary>What a switch, a check box or a tab does, without a look.</summary>
+/// <summary>The behaviour of a switch, a check box or a tab, without its looks.</summary>
 public class Toggle(string? name = null) : Pressable(name)
 {
     bool isOn;
 
-    /// <summary>Reports the new state, for taps and for code alike. A tap on the chosen toggle of a group reports "on" again.</summary>
+    /// <summary>
+    /// Called with the new state, whether a tap or code has set it. Tapping the chosen toggle of a group reports "on" again.
+    /// </summary>
     public Action<bool>? Changed { get; set; }
 
     public ToggleGroup? Group
@@ -28,7 +30,7 @@ public class Toggle(string? name = null) : Pressable(name)
         }
     }
 
-    /// <summary>Shows a state without telling any handler.</summary>
+    /// <summary>Sets the state without calling any handler.</summary>
     public void Show(bool on) => Set(on, reports: false);
 
     protected override void OnPressed()
@@ -43,7 +45,7 @@ public class Toggle(string? name = null) : Pressable(name)
     {
         isOn = on;
         OnStateChanged();
-        // The one that goes off reports first, so that the last word is the chosen one's.
+        // The toggle that goes off reports first, so that the last report comes from the chosen one.
         if (on && Group != null)
             foreach (var other in Group.Members.FindAll(other => other != this && other.isOn)) other.Set(false, reports);
         if (reports) Changed?.Invoke(on);

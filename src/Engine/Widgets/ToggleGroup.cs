@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Toggles of which at most one is on.</summary>
+/// <summary>A set of toggles of which at most one is on.</summary>
 public sealed class ToggleGroup
 {
-    /// <summary>Whether a tap on the chosen toggle switches it off. Code always may.</summary>
+    /// <summary>Whether tapping the chosen toggle switches it off. Code can always do that.</summary>
     public bool AllowsAllOff { get; set; }
 
     public Toggle? Chosen => Members.Find(static member => member.IsOn);

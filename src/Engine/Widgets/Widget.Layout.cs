@@ -7,11 +7,11 @@ partial class Widget
     bool isWaiting;
     bool isLayingOut;
 
-    /// <summary>Whether it takes room in its parent.</summary>
+    /// <summary>Whether the widget takes up space in its parent.</summary>
     internal bool IsInFlow => Active && !Floats;
 
-    /// <summary>The size it would like, without its margin.</summary>
-    /// <param name="room">How wide it may be; text wraps there.</param>
+    /// <summary>The size that the widget asks for, without its margin.</summary>
+    /// <param name="room">The greatest width that the widget may have: text wraps there.</param>
     public Vector2 PreferredSize(float room = float.PositiveInfinity)
     {
         if (Width is { } width && Height is { } height) return new(width, height);
@@ -22,7 +22,7 @@ partial class Widget
         return measured.Size;
     }
 
-    /// <summary>Brings the sizes and places of its whole tree up to date. Otherwise that happens at the end of the step.</summary>
+    /// <summary>Updates the sizes and positions of the whole widget tree now, instead of at the end of the step.</summary>
     public void LayOutNow()
     {
         if (Parent is Widget parent)
@@ -42,7 +42,7 @@ partial class Widget
         }
     }
 
-    /// <summary>Says that the size of its content may have changed.</summary>
+    /// <summary>Call when the size of the widget's content may have changed.</summary>
     protected internal void InvalidateLayout()
     {
         (measured.Room, needsArranging) = (float.NaN, true);
@@ -54,7 +54,7 @@ partial class Widget
         }
     }
 
-    /// <summary>The size of its content, without padding.</summary>
+    /// <summary>The size that the content needs, without the padding.</summary>
     protected virtual Vector2 Measure(float room)
     {
         var size = Vector2.Zero;
@@ -63,18 +63,20 @@ partial class Widget
         return size;
     }
 
-    /// <summary>Gives each child that takes room its place, through <see cref="PlaceIn"/>.</summary>
-    /// <param name="inner">Its bounds without the padding.</param>
+    /// <summary>Positions each child that takes up space, by calling its <see cref="PlaceIn"/>.</summary>
+    /// <param name="inner">The widget's bounds without its padding.</param>
     protected virtual void Arrange(Rect inner)
     {
         for (var i = 0; i < Children.Count; i++)
             if (Children[i] is Widget { IsInFlow: true } child) child.PlaceIn(inner);
     }
 
-    /// <summary>The size it would like, with its margin.</summary>
+    /// <summary>The size that the widget asks for, including its margin.</summary>
     public Vector2 OuterSize(float room) => PreferredSize(Math.Max(0, room - Margin.Size.X)) + Margin.Size;
 
-    /// <summary>For the parent's <see cref="Arrange"/>: takes its place in this room, by its margin and anchor.</summary>
+    /// <summary>
+    /// Positions the widget in this area, according to its margin and anchor. Called by the parent's <see cref="Arrange"/>.
+    /// </summary>
     public void PlaceIn(Rect room)
     {
         room = room.Inside(Margin);
@@ -111,11 +113,11 @@ partial class Widget
         for (var i = 0; i < Children.Count; i++)
         {
             if (Children[i] is not Widget { IsInFlow: false } child) continue;
-            // What is hidden gets a size too, so that a window that starts hidden knows its own when it is created.
+            // Hidden children get a size, too, so that a window that starts hidden knows its own when it is created.
             child.PlaceIn(child.Floats ? Bounds : RoomOfHidden(child, inner));
         }
     }
 
-    /// <summary>Where a hidden child would about lie.</summary>
+    /// <summary>Roughly where a hidden child would be if it were shown.</summary>
     private protected virtual Rect RoomOfHidden(Widget child, Rect inner) => inner;
 }

@@ -1,54 +1,59 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A scene object with a rectangle, in canvas pixels. A plain widget lays its children over each other, each at its
+/// A scene object with a rectangle, in canvas pixels. A plain widget places its children on top of each other, each at its
 /// <see cref="Anchor"/>; rows, columns and grids line them up.
 /// </summary>
 public partial class Widget(string? name = null) : SceneObject(name)
 {
     Vector2 placed;
 
-    /// <summary>Null takes what the anchor stretches it to, or else what its content needs.</summary>
+    /// <summary>Null means the width that the anchor stretches the widget to, or otherwise the width that its content needs.</summary>
     public float? Width { get; set => Change(ref field, value); }
     public float? Height { get; set => Change(ref field, value); }
     public float MinWidth { get; set => Change(ref field, value); }
     public float MinHeight { get; set => Change(ref field, value); }
     public Anchor Anchor { get; set => Change(ref field, value); } = Anchor.Fill;
 
-    /// <summary>Its share of the room that is left in a row or column.</summary>
+    /// <summary>The widget's share of the space that is left in a row or column.</summary>
     public float Grow { get; set => Change(ref field, value); }
 
-    /// <summary>Free room round it; negative reaches out.</summary>
+    /// <summary>Free space round the widget. With negative values, the widget extends beyond its area.</summary>
     public Edges Margin { get; set => Change(ref field, value); }
 
-    /// <summary>Free room round its content.</summary>
+    /// <summary>Free space round the widget's content.</summary>
     public Edges Padding { get; set => Change(ref field, value); }
 
-    /// <summary>Takes no room: it lies at its anchor over the whole parent, padding included, as a badge does.</summary>
+    /// <summary>
+    /// True for a widget that takes up no space, such as a badge. It is placed over the whole parent, including the padding, according to
+    /// its anchor.
+    /// </summary>
     public bool Floats { get; set => Change(ref field, value); }
 
-    /// <summary>Its origin, round which it turns and scales: 0, 0 is the lower left corner and 1, 1 the upper right.</summary>
+    /// <summary>The widget's origin, round which it rotates and scales: 0, 0 is the lower left corner and 1, 1 the upper right.</summary>
     public Vector2 Pivot { get; set => Change(ref field, value); } = new(.5f);
 
-    /// <summary>How far it is moved from where the layout puts it, y up. Movement writes here, so a new layout does not undo it.</summary>
+    /// <summary>
+    /// How far the widget is moved from where the layout puts it, y up. Animations change this value, so a new layout does not undo them.
+    /// </summary>
     public Vector2 Offset { get; set; }
 
-    /// <summary>Stretched behind its content. A widget with a background keeps taps from what lies behind.</summary>
+    /// <summary>A picture that is stretched behind the content. A widget with a background keeps taps from everything behind it.</summary>
     public Sprite? Background { get; set; }
 
-    /// <summary>Multiplies what the widget itself draws.</summary>
+    /// <summary>Multiplies the colours of what the widget itself draws.</summary>
     public Colour Tint { get; set; } = Colour.White;
 
-    /// <summary>Its children show, and take taps, only inside its rectangle.</summary>
+    /// <summary>If true, children are visible, and can be tapped, only inside the widget's rectangle.</summary>
     public bool Masks { get; set; }
 
-    /// <summary>As of the last layout: see <see cref="LayOutNow"/>.</summary>
+    /// <summary>The size after the last layout: see <see cref="LayOutNow"/>.</summary>
     public Vector2 Size { get; private set; }
 
-    /// <summary>Its rectangle in its own coordinates.</summary>
+    /// <summary>The widget's rectangle in its own coordinates.</summary>
     public Rect Bounds => new(-Pivot * Size, Size);
 
-    /// <summary>Its rectangle in world units.</summary>
+    /// <summary>The widget's rectangle in world units.</summary>
     public Rect WorldBounds
     {
         get
@@ -79,7 +84,7 @@ public partial class Widget(string? name = null) : SceneObject(name)
         if (Background != null) list.Sprite(Background, Bounds, Tint);
     }
 
-    // Only the children of a line or grid: they keep to their rectangles, but for badges and glows.
+    // Only for the children of rows, columns and grids: these stay inside their rectangles, apart from badges and glows.
     private protected override bool IsFarOutside(in DrawState state) =>
         Parent is Arrangement && !Bounds.Outside(200).Transformed(state.Transform).Overlaps(state.Clip);
 

@@ -7,7 +7,9 @@ static class CharacterSamples
 
     static Rig Hero => Rigs.Get("hero");
 
-    /// <summary>Every animation of one member of a family; the picture is taken when each is half-way through.</summary>
+    /// <summary>
+    /// Every animation of one character, as an example of its family. The sample's picture shows each animation halfway through.
+    /// </summary>
     [Sample("Characters: hero", "hero")]
     [Sample("Characters: big hero", "hero_big")]
     [Sample("Characters: raptor", "raptor")]
@@ -50,7 +52,7 @@ static class CharacterSamples
     [Sample("Characters: armours")]
     static void Armours() => ContactSheet.Open(6, Hero.Skins.Select(armour => (armour, Unarmed(armour))));
 
-    /// <summary>Each beside its legendary look, as the slot's own picture.</summary>
+    /// <summary>The pictures of the weapon slot: each weapon beside its legendary version.</summary>
     [Sample("Characters: weapons")]
     static void Weapons() => ContactSheet.Open(6, Hero.Pictures("GUN").Select(weapon =>
         (weapon, (Widget)new Picture(Rigs.Sprite("hero", "GUN", weapon)))));
@@ -85,7 +87,7 @@ static class CharacterSamples
         skeleton.Update(length / 2);
         var room = atRest?.Union(skeleton.Bounds()).Outside(.3f);
         widget.Framing = animation.StartsWith("portrait") ? SkeletonWidget.Portrait : room;
-        // A sample is looked at after a second.
+        // The picture of a sample is taken after one second, so start one second earlier in the loop.
         skeleton.Update(length - 1 % length);
         return widget;
     }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Every way in which a picture can be drawn, for a look at seams, edges and sharpness.</summary>
+/// <summary>Every way in which a picture can be drawn, to check seams, edges and sharpness.</summary>
 sealed class DrawingSamples : Widget
 {
     [Sample("Drawing: slices, fills and blends")]

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A scene that shows what screens are made of.</summary>
+/// <summary>A scene that shows the characters and widgets that screens are made of.</summary>
 public sealed class Gallery : Component
 {
     public const string Scene = "Scenes/Gallery";

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Everything that takes a tap, in every state.</summary>
+/// <summary>Everything that can be tapped, in every state.</summary>
 sealed class GalleryButtons : Panel
 {
     public GalleryButtons() => Add(new ScrollList

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>All characters in a list, and the chosen one large in a place. A tap on it plays its animations in turn.</summary>
+/// <summary>A list of all characters, with the chosen one shown large below it. Tapping that one plays its animations in turn.</summary>
 sealed class GalleryCast : Column
 {
     const int Across = 5;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Cells in all tiers, and a list as the game's are.</summary>
+/// <summary>Item cells of every tier, and a list like those in the game.</summary>
 sealed class GalleryItems : Panel
 {
     static readonly string[] Elements = ["common", "bio", "water", "dark", "fire", "light"];
@@ -12,7 +12,7 @@ sealed class GalleryItems : Panel
         Add(Weapons(gold));
     }
 
-    /// <param name="gold">Pays for the upgrades, if any.</param>
+    /// <param name="gold">The counter that the upgrades are paid from, if any.</param>
     public static LongList<WeaponLine> Weapons(CurrencyCounter? gold = null) =>
         new() { Fill = (row, index) => row.Show(index, gold), Count = 30 };
 

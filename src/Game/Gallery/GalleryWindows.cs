@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Windows as the game's are, over the gallery.</summary>
+/// <summary>Windows like those in the game, opened over the gallery.</summary>
 static class GalleryWindows
 {
     const string LongestRussian = "Соединение с сервером потеряно, и твоя гильдия осталась без присмотра. Проверь подключение к интернету, "

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The layered drawings, in motion.</summary>
+/// <summary>The layered drawings of places, adverts and story pages, in motion.</summary>
 static class PlaceSamples
 {
     [Sample("Places: back alley", "places/back-alley")]

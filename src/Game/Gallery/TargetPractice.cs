@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>What code does to skeletons: the hero follows a wandering target with his gun, and the monster reels when it is hit.</summary>
+/// <summary>
+/// Shows how code can pose skeletons: the hero follows a moving target with his gun, and the monster reels when it is hit.
+/// </summary>
 sealed class TargetPractice : SceneObject
 {
     const int StepsPerShot = 10;

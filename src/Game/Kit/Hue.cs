@@ -9,7 +9,7 @@ public enum Hue
     /// <summary>Buy, upgrade, yes.</summary>
     Green,
 
-    /// <summary>The chosen or the special thing; one on a screen.</summary>
+    /// <summary>Selected or special; one per screen.</summary>
     Gold,
 
     /// <summary>Fight, close, destroy.</summary>

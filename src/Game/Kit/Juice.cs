@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Small movements that make the interface feel like a toy. Each ends the tweens that the widget had.</summary>
+/// <summary>Small movements that make the interface feel like a toy. Each one cancels the widget's earlier tweens.</summary>
 public static class Juice
 {
-    /// <summary>Jumps to a size and springs back: a number has grown.</summary>
+    /// <summary>Jumps to a size and springs back, for example when a number has grown.</summary>
     public static void Pop(this Widget widget, float from = 1.25f)
     {
         if (!widget.IsRunning) return;
@@ -15,7 +15,7 @@ public static class Juice
     /// <summary>Grows out of nothing.</summary>
     public static void PopIn(this Widget widget) => widget.Pop(from: .2f);
 
-    /// <summary>Shakes its head: that cannot be done.</summary>
+    /// <summary>Shakes the widget and plays the error sound: the player cannot do this.</summary>
     public static void Refuse(this Widget widget)
     {
         widget.CancelTweens();
@@ -25,14 +25,14 @@ public static class Juice
             shaken.Offset = shaken.Offset with { X = 16 * left * float.SinPi(6 * left) });
     }
 
-    /// <summary>Gives way under the finger and brightens under the mouse.</summary>
+    /// <summary>Makes the face shrink while the button is held, and brighten while the mouse is over it.</summary>
     /// <param name="face">A child of the pressable, so that the area that takes taps keeps its size.</param>
     public static void Follow(this Widget face, Pressable pressable)
     {
         face.Tint = pressable is { IsHovered: true, Interactable: true, IsHeld: false } ? Theme.Hover : Colour.White;
         if (!pressable.IsHeld && face.Scale == Vector2.One) return;
         face.CancelTweens();
-        // At once, so that even a click within one step is seen to spring back.
+        // Shrinks at once, so that the face visibly springs back even after a click within a single step.
         if (pressable.IsHeld) face.Scale = Vector2.One - new Vector2(8, 7) / Vector2.Max(face.Size, new(Theme.TouchHeight));
         else face.ScaleTo(1, .22f).Eased(Ease.OutBack with { Overshoot = 3 });
     }

@@ -2,17 +2,17 @@ namespace Vorniks;
 
 partial class Theme
 {
-    /// <summary>Behind the abilities and the tabs.</summary>
+    /// <summary>The background of the abilities and the tabs.</summary>
     public static readonly Colour Dock = Colour.Hex(0x2a1a6c);
     public static readonly Colour DockTop = Colour.Hex(0x3d2894);
 
-    /// <summary>Multiplies the place of a fight: its signs and lamps must not outshine fighters and buttons.</summary>
+    /// <summary>Darkens the place of a fight, so that its signs and lamps do not outshine fighters and buttons.</summary>
     public static readonly Colour Scenery = new(.68f, .66f, .76f);
 
     public const float TabsHeight = 230;
     public const float AbilityBarHeight = 220;
 
-    // These are properties because the order in which the files of a class fill their fields is not fixed.
+    // These are properties because C# does not define in which order the fields of a partial class's files are initialised.
     public static TextStyle Plate => Heading with { Size = 58 };
     public static TextStyle Tag => SmallLabel with { Size = 34, Colour = Highlight };
     public static TextStyle LevelBanner => Banner with { Size = 150 };

@@ -4,13 +4,15 @@ partial class Theme
 {
     public const string EvolutionPoint = "hud/evolution_point", Mutagen = "hud/mutagen", RedPill = "hud/red_pill";
 
-    /// <summary>The place where the hero evolves. Its layer "actor_1" shows him in the wash.</summary>
+    /// <summary>
+    /// The giant washing machine in which the hero evolves. Its layer "actor_1" shows the hero in the drum, and the elder beside it.
+    /// </summary>
     public const string Chamber = "story/evolution_chamber";
 
-    /// <summary>The parts of a tree that are not reached yet.</summary>
+    /// <summary>For the parts of a tree that the player has not reached yet.</summary>
     public static readonly Colour Dormant = Colour.Hex(0x6d6490);
 
-    /// <summary>Brightens the grey picture of a node that could be the next.</summary>
+    /// <summary>Brightens the grey picture of a node that the player can unlock next.</summary>
     public static readonly Colour Within = new(1.45f, 1.45f, 1.6f);
 
     public static TreeLook LookOf(ESTree tree) => tree switch
@@ -20,7 +22,7 @@ partial class Theme
         _ => new("support", Title: Colour.Hex(0xffa6e4), Strain1: Colour.Hex(0xff6ad5), Strain2: Colour.Hex(0x9fd8ff)),
     };
 
-    /// <summary>For the rays behind a god and behind what he gives.</summary>
+    /// <summary>The colour of the rays behind a god, and behind what the god gives.</summary>
     public static Colour GodColour(BlessingData.Type god) => god switch
     {
         BlessingData.Type.Legendary => Colour.Hex(0xffb40d),
@@ -29,9 +31,9 @@ partial class Theme
         _ => Colour.White,
     };
 
-    /// <param name="Drawings">The middle of the names of its drawings.</param>
-    /// <param name="Title">For its words, its links and its nodes.</param>
-    /// <param name="Strain1">With <paramref name="Strain2"/> the two strands of its trunk.</param>
+    /// <param name="Drawings">The part that the file names of the tree's drawings have in common.</param>
+    /// <param name="Title">The colour of the tree's words, links and nodes.</param>
+    /// <param name="Strain1">With <paramref name="Strain2"/>, the colours of the two strands of the tree's trunk.</param>
     public sealed record TreeLook(string Drawings, Colour Title, Colour Strain1, Colour Strain2)
     {
         public string Background => $"story/tree_{Drawings}_background";

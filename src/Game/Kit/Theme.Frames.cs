@@ -1,12 +1,13 @@
 namespace Vorniks;
 
-// The frames are drawn finer than a small window can show; magnified, their ink and their round corners stay chunky.
+// The frames are drawn with more detail than a small window can show, so they are magnified: this keeps their outlines and round corners
+// chunky.
 partial class Theme
 {
     public static Sprite? Panel => Frame("ui/panel", 1.5f);
     public static Sprite? Inset => Frame("ui/panel_inset");
 
-    /// <summary>Takes <see cref="DarkBody"/> and <see cref="DarkHeading"/>.</summary>
+    /// <summary>Use <see cref="DarkBody"/> and <see cref="DarkHeading"/> for text on it.</summary>
     public static Sprite? LightPanel => Frame("ui/panel_light");
     public static Sprite? Card => Frame("ui/card");
     public static Sprite? GoldCard => Frame("ui/card_gold");
@@ -15,7 +16,7 @@ partial class Theme
     public static Sprite? LockedRow => Frame("ui/row_locked");
     public static Sprite? TitleBar => Frame("ui/window_title", 1.5f);
 
-    /// <param name="size">Of the widget: gems and fins grow with it.</param>
+    /// <param name="size">The size of the widget: the frame's gems and fins grow with it.</param>
     public static Sprite? TierFrame(int tier, bool legendary = false, float size = CellSize) => Frame(tier switch
     {
         _ when legendary => "ui/tier_frame_legendary",
@@ -26,7 +27,7 @@ partial class Theme
         _ => "ui/tier_frame_5",
     }, size / 128);
 
-    /// <summary>A sliced drawing whose margins are so many times as large.</summary>
+    /// <summary>A sliced drawing with its margins enlarged by this factor.</summary>
     public static Sprite? Frame(string path, float times = 1.3f)
     {
         var made = Shared.Made<Frames>();

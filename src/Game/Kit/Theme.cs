@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-/// <summary>Every colour, size and frame of the interface. A screen invents none: what is missing gets its name here.</summary>
+/// <summary>Every colour, size and frame of the interface. Screens do not define their own: if something is missing, add it here.</summary>
 public static partial class Theme
 {
     public static readonly Colour Ink = Colour.Hex(0x120a33);
     public static readonly Colour Shade = Colour.Hex(0x0d0638, .68f);
     public static readonly Colour Line = Colour.Hex(0x6a53cc);
 
-    /// <summary>Words that matter less than their neighbours.</summary>
+    /// <summary>For words that matter less than their neighbours.</summary>
     public static readonly Colour Muted = Colour.Hex(0xcfc0ff);
     public static readonly Colour Good = Colour.Hex(0xb4f556);
     public static readonly Colour Bad = Colour.Hex(0xff9c9c);
@@ -17,18 +17,18 @@ public static partial class Theme
     public static readonly Colour Neon = Colour.Hex(0x7ff0ff);
     public static readonly Colour Legendary = Colour.Hex(0xffa6e4);
 
-    /// <summary>The others in a ranking.</summary>
+    /// <summary>For the other players in a ranking.</summary>
     public static readonly Colour Rival = Colour.Hex(0x8faccf);
 
-    /// <summary>Multiplies what is still to be won.</summary>
+    /// <summary>A dark tint for anything that the player has yet to win or unlock.</summary>
     public static readonly Colour Unlit = new(.66f, .64f, .76f);
 
     public static readonly Colour ItemRays = Colour.Hex(0x9acbfc), LegendaryRays = Colour.Hex(0xffff00);
 
-    /// <summary>Multiplies what lights up for a moment.</summary>
+    /// <summary>A bright tint for anything that lights up for a moment.</summary>
     public static readonly Colour Flash = new(5, 5, 1.6f);
 
-    /// <summary>Multiplies what the mouse is over.</summary>
+    /// <summary>A tint for the button under the mouse.</summary>
     public static readonly Colour Hover = new(1.12f, 1.12f, 1.12f);
 
     public const float SmallGap = 10;
@@ -36,7 +36,7 @@ public static partial class Theme
     public const float LargeGap = 36;
     public const float Padding = 36;
 
-    /// <summary>Nothing that takes taps is lower.</summary>
+    /// <summary>The minimum height of anything that can be tapped.</summary>
     public const float TouchHeight = 96;
     public const float ButtonHeight = 132;
     public const float RowHeight = 208;
@@ -54,7 +54,7 @@ public static partial class Theme
     public const string Credit = "hud/credit";
     public const string Shard = "hud/shard";
 
-    /// <summary>For words and bars that belong to an item.</summary>
+    /// <summary>The colour of words and bars that belong to an item of this tier.</summary>
     public static Colour TierColour(int tier, bool legendary = false) => legendary ? Legendary : Colour.Hex(tier switch
     {
         <= 1 => 0xdbe5fa,
@@ -67,7 +67,7 @@ public static partial class Theme
     /// <summary>Gold, silver and bronze; the other places are muted.</summary>
     public static Colour RankColour(int rank) => rank switch { 1 => Highlight, 2 => Colour.Hex(0xe2ecff), 3 => Radiance, _ => Muted };
 
-    /// <summary>Light enough for words on a panel.</summary>
+    /// <summary>The element's colour, light enough for words on a panel.</summary>
     public static Colour ElementColour(ElementType element) => Colour.Hex(element switch
     {
         ElementType.Fire => 0xff9a4a,

@@ -3,7 +3,7 @@ using Xna = Microsoft.Xna.Framework;
 
 namespace Vorniks.Engine;
 
-/// <summary>Collects quads, in pixels of the viewport, and hands all that share a texture to the device in one call.</summary>
+/// <summary>Collects quads, in viewport pixels, and sends successive ones that share a texture to the device in one call.</summary>
 sealed class Batch(GraphicsDevice device) : IDisposable
 {
     const int Size = 4096;
@@ -26,7 +26,7 @@ sealed class Batch(GraphicsDevice device) : IDisposable
             target[next++] = Vertex(Vector2.Transform(place, toViewport), Vector2.Transform(pixel, toSheet) * texel, colour);
     }
 
-    /// <param name="part">Of the texture, counted from 0 to 1.</param>
+    /// <param name="part">The part of the texture to draw, in coordinates from 0 to 1.</param>
     public void Put(Texture2D source, Rect part, Rect area, Vector4 colour)
     {
         var target = Reserve(source);

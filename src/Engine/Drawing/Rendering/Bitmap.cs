@@ -5,14 +5,17 @@ namespace Vorniks.Engine;
 /// <summary>Premultiplied RGBA in memory, rows from the top.</summary>
 readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
 {
-    /// <summary>How much red, green and blue count in a grey.</summary>
+    /// <summary>How much red, green and blue contribute to a grey.</summary>
     public static Vector3 Brightness => new(.3f, .59f, .11f);
 
     public Span<uint> Pixels { get; } = pixels[..(width * height)];
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>Fills it with the source from this place on. Beyond the limits, the pixels at their edge repeat.</summary>
+    /// <summary>
+    /// Fills the bitmap with the part of the source that starts at this position. Outside the limits, the nearest pixels inside them are
+    /// repeated.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void CopyFrom(IPixels source, int left, int top, Rect limits)
     {
@@ -27,7 +30,9 @@ readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
         }
     }
 
-    /// <summary>Each pixel becomes the mean of four. The room may be the bitmap's own.</summary>
+    /// <summary>
+    /// Returns the picture at half its size, where each pixel is the average of four. The result may use the bitmap's own memory.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Bitmap Halve(Span<uint> room)
     {
@@ -40,7 +45,7 @@ readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
             {
                 var next = Math.Min(2 * x + 1, upper.Length - 1);
                 uint a = upper[2 * x], b = upper[next], c = lower[2 * x], d = lower[next];
-                // Two channels at a time: each has a byte of room above it.
+                // Adds up two channels at a time: each has a spare byte above it for the sum.
                 var redBlue = (a & Even) + (b & Even) + (c & Even) + (d & Even) + Rounding;
                 var greenAlpha = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + Rounding;
                 to[x] = redBlue >> 2 & Even | (greenAlpha >> 2 & Even) << 8;

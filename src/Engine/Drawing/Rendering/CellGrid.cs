@@ -1,6 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Square cells over the viewport, from its lower left corner. A set of them is a number a row, a bit a cell.</summary>
+/// <summary>
+/// A grid of square cells over the viewport, counted from its lower left corner. A set of cells has a number for each row, with a bit for
+/// each cell.
+/// </summary>
 readonly struct CellGrid
 {
     public const int MostColumns = 36;
@@ -10,7 +13,8 @@ readonly struct CellGrid
     /// <param name="viewport">In pixels.</param>
     public CellGrid(Vector2 viewport)
     {
-        // Cuts between whole pixels leave no seam, and devices shade four by four.
+        // Cells are a multiple of four pixels wide: cuts between whole pixels leave no seam, and devices shade pixels in blocks of four by
+        // four.
         var cells = viewport / (4 * MathF.Ceiling(viewport.X / (4 * MostColumns)));
         FromWorld = Matrix3x2.CreateTranslation(-Camera.View.Min) * Matrix3x2.CreateScale(cells / Camera.View.Size);
         Matrix3x2.Invert(FromWorld, out var toWorld);
@@ -22,7 +26,7 @@ readonly struct CellGrid
     public Matrix3x2 FromWorld { get; }
     public Matrix3x2 ToWorld { get; }
 
-    /// <summary>From the world to pixels, y down.</summary>
+    /// <summary>Maps the world to viewport pixels, y down.</summary>
     public Matrix3x2 ToViewport { get; }
 
     public Cells All => new(0, 0, (int)lastCell.X, (int)lastCell.Y);
@@ -34,8 +38,8 @@ readonly struct CellGrid
         return new((int)min.X, (int)min.Y, (int)max.X, (int)max.Y);
     }
 
-    /// <summary>Joins some of a quad's cells to rectangles: each as wide as it can be, then as high.</summary>
-    /// <param name="rows">From the bottom of the quad's cells. They are used up.</param>
+    /// <summary>Joins some of a quad's cells into rectangles: each as wide as possible, then as high as possible.</summary>
+    /// <param name="rows">The cells to join, bottom row first. The method overwrites them.</param>
     public void Gather(int index, Cells cells, Span<ulong> rows, List<Part> parts)
     {
         if (!rows.ContainsAnyExcept(cells.Columns)) parts.Add(new(index, null));
@@ -52,7 +56,7 @@ readonly struct CellGrid
     }
 }
 
-/// <summary>All four sides belong to it.</summary>
+/// <summary>A rectangle of cells. All four bounds are inclusive.</summary>
 readonly record struct Cells(int Left, int Bottom, int Right, int Top)
 {
     public ulong Columns => (2ul << Right) - (1ul << Left);
@@ -60,6 +64,6 @@ readonly record struct Cells(int Left, int Bottom, int Right, int Top)
     public int Count => (Right - Left + 1) * Rows;
 }
 
-/// <param name="Index">Of its quad.</param>
-/// <param name="Area">In the world; null for the whole quad.</param>
+/// <param name="Index">Index of the quad in the draw list.</param>
+/// <param name="Area">The part to draw, in world coordinates; null for the whole quad.</param>
 readonly record struct Part(int Index, Rect? Area);

@@ -3,7 +3,7 @@ using System.Runtime.Intrinsics;
 
 namespace Vorniks.Engine;
 
-/// <summary>Knows, in blocks of a few pixels, where a texture shows nothing and where nothing shows through it.</summary>
+/// <summary>Records, in blocks of a few pixels, where a texture is fully transparent and where it is opaque.</summary>
 sealed class Coverage(int width, int height)
 {
     public const int Block = 4;
@@ -19,7 +19,7 @@ sealed class Coverage(int width, int height)
         if (blocks.Length < columns * Blocks(height)) blocks = new Cover[columns * Blocks(height)];
     }
 
-    /// <summary>Takes note of a picture that is painted at the corner of a block.</summary>
+    /// <summary>Records a picture that is painted on the texture. Its upper left corner must be that of a block.</summary>
     public void Survey(Bitmap picture, int left, int top)
     {
         for (var y = 0; y < picture.Height; y += Block)
@@ -30,7 +30,7 @@ sealed class Coverage(int width, int height)
         }
     }
 
-    /// <summary>Of the pixels between two corners, both included.</summary>
+    /// <summary>The coverage of the pixels between two corners, both included.</summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public Cover Between(Vector2 min, Vector2 max)
     {
@@ -50,7 +50,7 @@ sealed class Coverage(int width, int height)
     {
         if (width < Block) return Cover.Mixed;
         var (any, all) = (Vector128<uint>.Zero, Vector128<uint>.AllBitsSet);
-        // The last block of a row may be narrower: it borrows from its neighbour.
+        // The last block of a row may be narrower: then it also counts some pixels of its neighbour.
         for (var i = Math.Min(x, width - Block); i < band.Length; i += width)
         {
             var four = Vector128.Create(band[i..]);

@@ -4,8 +4,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A hidden window with its graphics device. MonoGame only makes the two; the loop and the events are ours. A process has one,
-/// and only the thread that made it may use it.
+/// A hidden window with its graphics device. MonoGame only creates the two; the game loop and the events are our own. A process has only
+/// one display, and only the thread that created it may use it.
 /// </summary>
 sealed class Display : IDisposable
 {
@@ -30,7 +30,7 @@ sealed class Display : IDisposable
             };
             ((IGraphicsDeviceManager)manager).CreateDevice();
             Device = manager.GraphicsDevice;
-            // Else MonoGame clears the window whenever it becomes the target again.
+            // Otherwise MonoGame clears the window whenever it becomes the render target again.
             Device.PresentationParameters.RenderTargetUsage = RenderTargetUsage.PreserveContents;
         }
         catch (Exception fault)
@@ -41,10 +41,10 @@ sealed class Display : IDisposable
 
     public GraphicsDevice Device { get; }
 
-    /// <summary>SDL's handle.</summary>
+    /// <summary>SDL's handle for the window.</summary>
     public nint Window => game.Window.Handle;
 
-    /// <summary>Tells the device how many pixels the window has now.</summary>
+    /// <summary>Adapts the device's viewport to the window's current size in pixels.</summary>
     public Viewport Measure()
     {
         Sdl.GetDrawableSize(Window, out var width, out var height);

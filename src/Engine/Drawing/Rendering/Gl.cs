@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The calls of OpenGL that MonoGame keeps to itself. Make it on the thread of the device, once that is there.</summary>
+/// <summary>The OpenGL calls that MonoGame does not expose. Create this object on the graphics device's thread, after the device.</summary>
 sealed unsafe partial class Gl
 {
     const int Texture2D = 0x0de1, Rgba = 0x1908, Bgra = 0x80e1, UnsignedByte = 0x1401, Nearest = 0x2600, ColourBuffer = 0x4000;
@@ -15,10 +15,10 @@ sealed unsafe partial class Gl
     readonly delegate* unmanaged<int> takeError = (delegate* unmanaged<int>)Find("glGetError");
     readonly nint texImage = Find("glTexImage2D"), texSubImage = Find("glTexSubImage2D"), blit = Find("glBlitFramebuffer");
 
-    /// <summary>The one that is drawn into; 0 is the window's.</summary>
+    /// <summary>The framebuffer that is being drawn into; 0 is the window's.</summary>
     public int Framebuffer => Integer(DrawFramebufferBinding);
 
-    /// <summary>The one that is bound.</summary>
+    /// <summary>The texture that is bound.</summary>
     public int Texture { get => Integer(TextureBinding); set => bindTexture(Texture2D, value); }
 
     public void Resize(int texture, int width, int height)
@@ -28,7 +28,7 @@ sealed unsafe partial class Gl
         Texture = old;
     }
 
-    /// <summary>MonoGame's own way waits for the device after every picture.</summary>
+    /// <summary>Uploads a picture. MonoGame's own method would wait for the device after every one.</summary>
     public void Upload(int texture, Bitmap picture, int left, int top)
     {
         var upload = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)texSubImage;
@@ -37,12 +37,12 @@ sealed unsafe partial class Gl
         Texture = old;
     }
 
-    /// <summary>Gives the texture that was just made the order of colours that windows have. It looks the same to a shader.</summary>
+    /// <summary>Stores the texture that was just created in the same colour order as a window. Shaders see no difference.</summary>
     public void StoreBlueFirst(int width, int height) => Store(width, height, Bgra);
 
-    /// <summary>Copies a whole framebuffer into the one that is drawn into.</summary>
-    /// <param name="first">Where its first row goes, counted as OpenGL does.</param>
-    /// <param name="end">Beyond its last row.</param>
+    /// <summary>Copies a whole framebuffer into the one that is being drawn into.</summary>
+    /// <param name="first">Where the first row goes, counted as OpenGL does.</param>
+    /// <param name="end">The row after the last.</param>
     public void Copy(int source, int width, int height, int left, int first, int end)
     {
         var copy = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)blit;
@@ -51,7 +51,9 @@ sealed unsafe partial class Gl
         bindFramebuffer(ReadFramebuffer, Framebuffer);
     }
 
-    /// <summary>As <see cref="Copy"/>; false where the driver lacks it or refuses. Asking may wait for the device.</summary>
+    /// <summary>
+    /// Like <see cref="Copy"/>, but returns false if the driver lacks this call or refuses it. The check may have to wait for the device.
+    /// </summary>
     public bool TryCopy(int source, int width, int height, int left, int first, int end)
     {
         if (blit == 0) return false;
@@ -60,10 +62,12 @@ sealed unsafe partial class Gl
         return takeError() == 0;
     }
 
-    /// <summary>Sets the device to work on what it was given, and does not wait for it.</summary>
+    /// <summary>Makes the device start on its pending commands, without waiting for the result.</summary>
     public void Flush() => flush();
 
-    /// <summary>Tells the driver that all shaders have been compiled. Older ones cannot be told.</summary>
+    /// <summary>
+    /// Tells the driver that all shaders have been compiled, so that it can free its compiler. Older drivers lack this call.
+    /// </summary>
     public static void ReleaseCompiler()
     {
         if (Find("glReleaseShaderCompiler") is not 0 and var release) ((delegate* unmanaged<void>)release)();

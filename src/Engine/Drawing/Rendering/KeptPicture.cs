@@ -3,8 +3,8 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A picture as large as the canvas that lasts from frame to frame. It is stored as the window is and copied without a shader:
-/// to a software renderer that is a plain copy of memory, where a quad of this size costs a third of the frame.
+/// A picture as large as the canvas that is kept from frame to frame. It is stored in the same format as the window and copied without a
+/// shader: for a software renderer, that is a plain memory copy, while drawing a quad of this size takes a third of the frame.
 /// </summary>
 sealed class KeptPicture : IDisposable
 {
@@ -23,27 +23,29 @@ sealed class KeptPicture : IDisposable
 
     public Vector2 Size => new(target.Width, target.Height);
 
-    /// <summary>Makes it the device's target.</summary>
+    /// <summary>Makes the picture the device's render target.</summary>
     public void Open()
     {
         device.SetRenderTarget(target);
         framebuffer = gl.Framebuffer;
     }
 
-    /// <summary>Gives the device back to the window. Left alone, it would put off the painting until the picture is next shown.</summary>
+    /// <summary>
+    /// Makes the window the render target again. Without the flush, the device would put off the painting until the picture is next shown.
+    /// </summary>
     public void Close()
     {
         gl.Flush();
         device.SetRenderTarget(null);
     }
 
-    /// <summary>Copies it into the device's viewport, unless nothing was painted on it yet.</summary>
-    /// <param name="batch">Draws it as a quad where the driver does not copy.</param>
+    /// <summary>Copies the picture into the device's viewport, unless nothing has been painted on it yet.</summary>
+    /// <param name="batch">Draws the picture as a quad if the driver cannot copy it.</param>
     public void Show(Batch batch)
     {
         if (framebuffer == 0) return;
         var (view, window) = (device.Viewport, device.PresentationParameters.BackBufferHeight);
-        // The rows of a window count from below.
+        // A window's rows are counted from the bottom.
         var (first, end) = device.RenderTargetCount > 0 ? (view.Y, view.Bounds.Bottom) : (window - view.Y, window - view.Bounds.Bottom);
         if (canCopy == true) gl.Copy(framebuffer, target.Width, target.Height, view.X, first, end);
         else canCopy ??= gl.TryCopy(framebuffer, target.Width, target.Height, view.X, first, end);

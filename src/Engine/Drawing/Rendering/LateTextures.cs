@@ -1,22 +1,22 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Decides which pictures a frame goes without while their page is being decoded. An icon that comes three frames after its window
-/// is not noticed, a game that stands still for as long is. What would leave a hole, or blink, is waited for.
+/// Decides which pictures a frame may skip while their page is being decoded. Nobody notices an icon that appears three frames after its
+/// window; everybody notices a game that freezes for three. Pictures that would leave a hole or blink are waited for.
 /// </summary>
 sealed class LateTextures(PageStore pages)
 {
-    /// <summary>Of the canvas.</summary>
+    /// <summary>A picture may be skipped if it covers less than this fraction of the canvas.</summary>
     const float LargestShare = .4f;
 
-    /// <summary>The opacity of a window in the first frame or two of its fading in.</summary>
+    /// <summary>A picture may also be skipped if its opacity is lower, as in a window's first frame or two of fading in.</summary>
     const float Faint = .3f;
 
     HashSet<Texture> shown = new(64), lastShown = new(64);
     Texture? latest;
     bool areLeftOut;
 
-    /// <param name="leavesOut">False waits for everything.</param>
+    /// <param name="leavesOut">False makes the frame wait for all pictures.</param>
     public void BeginFrame(bool leavesOut)
     {
         areLeftOut = leavesOut;
@@ -25,10 +25,13 @@ sealed class LateTextures(PageStore pages)
         shown.Clear();
     }
 
-    /// <summary>Whether the frame can have its page. Asking for a new one begins to decode it.</summary>
+    /// <summary>True if the frame may use the texture, and false if it has to skip it. Starts to decode the texture if necessary.</summary>
     public bool IsInTime(Texture texture) => lastShown.Contains(texture) || pages.Request(texture).Decoded.IsCompleted || !areLeftOut;
 
-    /// <summary>Ask for every quad of the frame: missing pages are then decoded side by side, and not as their turn comes.</summary>
+    /// <summary>
+    /// True if the quad is drawn in this frame. Ask for all quads before drawing any: missing pages are then decoded in parallel, not one
+    /// after the other.
+    /// </summary>
     public bool Admits(in Quad quad, bool isOnSheet)
     {
         var texture = quad.Picture.Texture;

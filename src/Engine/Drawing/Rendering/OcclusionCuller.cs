@@ -3,13 +3,13 @@ using System.Runtime.InteropServices;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Keeps from the device what would not change the picture: the empty parts of large quads, and all that lies behind something
-/// solid. A software renderer pays for every pixel, and the layers of a place alone cover the screen three times.
-/// It works on a grid over the viewport, a bit for each cell, and is given the quads from front to back.
+/// Leaves out what would not change the picture: the transparent parts of large quads, and everything behind something opaque. A software
+/// renderer pays for every pixel, and the layers of a place alone cover the screen three times. The culler works on a grid over the
+/// viewport, with a bit for each cell, and gets the quads from front to back.
 /// </summary>
 sealed class OcclusionCuller
 {
-    /// <summary>In cells. Below this, more corners cost more than fewer pixels save.</summary>
+    /// <summary>In cells. Cutting up a smaller quad costs more in extra corners than it saves in pixels.</summary>
     const int SmallestToCut = 48;
 
     readonly Outlines outlines = new();
@@ -20,7 +20,7 @@ sealed class OcclusionCuller
     /// <summary>The quads that are left to draw, from front to back.</summary>
     public List<Sight> Shown { get; } = new(2048);
 
-    /// <summary>The cells in which they show, one quad after the other.</summary>
+    /// <summary>The cells in which the <see cref="Shown"/> quads are visible, one quad after the other.</summary>
     public List<ulong> Rows { get; } = new(8192);
 
     /// <param name="viewport">In pixels.</param>
@@ -34,11 +34,11 @@ sealed class OcclusionCuller
         Rows.Clear();
     }
 
-    /// <summary>Where the quad would show; null when all of that is covered.</summary>
+    /// <summary>The cells that the quad touches; null if all of them are already covered.</summary>
     public Cells? Uncovered(in Quad quad) =>
         Grid.Under(quad.Bounds.Transformed(Grid.FromWorld)) is var cells && !IsHidden(cells) ? cells : null;
 
-    /// <param name="cells">What <see cref="Uncovered"/> said.</param>
+    /// <param name="cells">The result of <see cref="Uncovered"/>.</param>
     public void Add(int index, in Quad quad, Cells cells, Piece piece)
     {
         var sight = new Sight(index, cells, Rows.Count, quad.Fingerprint);
@@ -55,7 +55,7 @@ sealed class OcclusionCuller
         }
     }
 
-    /// <summary>Adds all that is left to draw, from back to front.</summary>
+    /// <summary>Adds everything that is left to draw to the list, from back to front.</summary>
     public void Gather(List<Part> parts)
     {
         for (var i = Shown.Count - 1; i >= 0; i--) Grid.Gather(Shown[i].Index, Shown[i].Cells, Shown[i].In(Rows), parts);
@@ -68,8 +68,8 @@ sealed class OcclusionCuller
         return true;
     }
 
-    /// <param name="Index">Of its quad.</param>
-    /// <param name="Start">Where its rows begin in <see cref="Rows"/>.</param>
+    /// <param name="Index">Index of the quad in the draw list.</param>
+    /// <param name="Start">Where the quad's rows begin in <see cref="Rows"/>.</param>
     public readonly record struct Sight(int Index, Cells Cells, int Start, ulong Fingerprint)
     {
         public Span<ulong> In(List<ulong> rows) => CollectionsMarshal.AsSpan(rows).Slice(Start, Cells.Rows);

@@ -3,7 +3,9 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Vorniks.Engine;
 
-/// <summary>The device on which photographs are made. MonoGame binds it to one thread for good, so it has a thread of its own.</summary>
+/// <summary>
+/// The graphics device for screenshots. MonoGame ties a device to one thread for good, so this one has a thread of its own.
+/// </summary>
 sealed class OffscreenDevice
 {
     static readonly Lazy<OffscreenDevice> only = new(() => new());
@@ -32,12 +34,12 @@ sealed class OffscreenDevice
         device.SetRenderTarget(null);
         var pixels = new uint[width * height];
         film.GetData(pixels);
-        // Presenting is when MonoGame frees what was disposed.
+        // MonoGame frees disposed objects only when it presents a frame.
         device.Present();
         return pixels;
     });
 
-    /// <returns>A PNG file of the shots in rows, from the upper left.</returns>
+    /// <returns>A PNG file with the shots side by side in rows, starting at the upper left.</returns>
     public byte[] Print(IReadOnlyList<uint[]> shots, int width, int height, int columns) => Order(display =>
     {
         using var paper = new Texture2D(display.Device, width * columns, height * ((shots.Count + columns - 1) / columns));
@@ -53,7 +55,7 @@ sealed class OffscreenDevice
     public T Order<T>(Func<Display, T> work)
     {
         var order = new Task<T>(() => work(display.Value));
-        // macOS gives windows to the first thread only.
+        // macOS allows windows only on the first thread of the process.
         if (OperatingSystem.IsMacOS()) order.RunSynchronously();
         else orders.Add(order);
         return order.GetAwaiter().GetResult();
@@ -64,7 +66,8 @@ sealed class OffscreenDevice
         foreach (var order in orders.GetConsumingEnumerable()) order.RunSynchronously();
     }
 
-    // Each world gets new renderers. What an old one has drawn would decide where pictures are on its sheet, and so change colours by one.
+    // Each world gets new renderers. With a used one, the position of pictures on its sheet would depend on what it has drawn before, and
+    // colours could differ by one.
     void ForgetLastWorld()
     {
         usual?.Dispose();

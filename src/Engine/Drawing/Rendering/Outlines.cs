@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Works out in which cells a quad shows and which it hides, and remembers that for as long as the quad stays as it is.</summary>
+/// <summary>
+/// Works out in which cells a quad is visible and which cells it hides, and remembers that for as long as the quad does not change.
+/// </summary>
 sealed class Outlines
 {
     Memory now = new(), last = new();
@@ -17,7 +19,7 @@ sealed class Outlines
         this.viewport = viewport;
     }
 
-    /// <summary>From the bottom of the quad's cells. Good until the next is asked for.</summary>
+    /// <summary>Returns where the quad is visible and what it hides, row by row from the bottom. Valid until the next call.</summary>
     public ReadOnlySpan<Row> Of(in Quad quad, in OcclusionCuller.Sight sight, Piece piece, in CellGrid grid)
     {
         var start = now.Starts[sight.Fingerprint] = now.Rows.Count;
@@ -31,7 +33,10 @@ sealed class Outlines
         return rows;
     }
 
-    /// <summary>In cells. What reaches the edge of the viewport fills the cells there, though they may go on beyond it.</summary>
+    /// <summary>
+    /// The area that the quad fills, in cells. A quad that reaches the edge of the viewport fills the cells there, even if they extend
+    /// beyond the edge.
+    /// </summary>
     static Rect Filled(in Quad quad, in CellGrid grid)
     {
         const float Rounding = .001f;
@@ -40,10 +45,10 @@ sealed class Outlines
         return Rect.Between(bounds.Min - new Vector2(Rounding), max + new Vector2(max.X >= edge.X ? 1 : 0, max.Y >= edge.Y ? 1 : 0));
     }
 
-    /// <param name="filled">Where it lets nothing through if its picture does not.</param>
+    /// <param name="filled">The area in which the quad hides what is behind it, wherever its picture is opaque.</param>
     static void Trace(Cells cells, Span<Row> rows, Piece piece, Matrix3x2 toSheet, Rect filled)
     {
-        // A linear filter reads half a pixel further.
+        // A linear filter also reads pixels that are half a pixel further away.
         var reach = (Vector2.Abs(new(toSheet.M11, toSheet.M12)) + Vector2.Abs(new(toSheet.M21, toSheet.M22)) + Vector2.One) / 2;
         var (first, last) = (piece.Plot.Area.Min, piece.Plot.Area.Max - Vector2.One);
         var coverage = piece.SheetTexture!.Coverage;
@@ -63,12 +68,12 @@ sealed class Outlines
         }
     }
 
-    /// <summary>Two sets of cells, a bit for each.</summary>
+    /// <summary>Two sets of cells in one row, with a bit for each cell.</summary>
     public readonly record struct Row(ulong Shows, ulong Hides);
 
     sealed class Memory
     {
-        /// <summary>By fingerprint.</summary>
+        /// <summary>Where each quad's part of <see cref="Rows"/> starts, by the quad's fingerprint.</summary>
         public Dictionary<ulong, int> Starts { get; } = new(512);
 
         public List<Row> Rows { get; } = new(4096);

@@ -4,14 +4,17 @@ using System.Runtime.InteropServices;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A picture that keeps only the pixels that differ from their left neighbour, and a bit for each that tells which. Our drawings
-/// shrink to a quarter, and any part can still be read at once. It lies outside the managed heap, and so causes no collection.
+/// A compressed picture. It stores only the pixels that differ from their left neighbour, and one bit per pixel to mark them. Our drawings
+/// shrink to a quarter, and any part can still be read directly. The memory is outside the managed heap, so it causes no garbage
+/// collection.
 /// </summary>
 sealed unsafe class PackedPixels : IPixels, IDisposable
 {
     const int Word = 64;
 
-    /// <summary>A row of the index is the place of its first colour, followed by its bits.</summary>
+    /// <summary>
+    /// The length of a row in the index, which has the position of the row's first colour, followed by the bits of its pixels.
+    /// </summary>
     readonly int stride;
 
     ulong* index;
@@ -25,7 +28,7 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
         Height = height;
         stride = 1 + (width + Word - 1) / Word;
         index = (ulong*)NativeMemory.Alloc((nuint)(stride * height), sizeof(ulong));
-        // Room for the worst case: what is never written costs no memory.
+        // Allocates enough for the worst case: memory that is never written to costs nothing.
         colours = (uint*)NativeMemory.Alloc((nuint)((width + 1) * height), sizeof(uint));
     }
 
@@ -34,7 +37,7 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
     public bool IsWhole => rows == Height;
     public long Bytes => (long)stride * Height * sizeof(ulong) + (long)count * sizeof(uint);
 
-    /// <summary>Takes the next row, from the top.</summary>
+    /// <summary>Appends the next row, starting from the top.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Add(ReadOnlySpan<uint> row)
     {
@@ -49,7 +52,7 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
             ulong changes = 0;
             for (var x = 0; x < part.Length; x++)
             {
-                // No branch: the edges of a drawing come too irregularly for the processor to foresee.
+                // No branch here: the edges in a drawing are too irregular for the processor to predict.
                 var differs = part[x] != last ? 1ul : 0;
                 *next = last = part[x];
                 next += differs;

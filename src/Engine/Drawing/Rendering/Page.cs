@@ -7,7 +7,7 @@ sealed class Page
 {
     PackedPixels? pixels;
 
-    /// <param name="world">Is told when the texture is broken.</param>
+    /// <param name="world">Gets an error in its log if the texture is broken.</param>
     public Page(Texture texture, int halvings, World? world)
     {
         Halvings = halvings;
@@ -16,12 +16,12 @@ sealed class Page
 
     public Task Decoded { get; }
 
-    /// <summary>0 or 1.</summary>
+    /// <summary>How often the stored picture has been halved: 0 or 1.</summary>
     public int Halvings { get; }
 
     public long KeptUntil { get; set; }
 
-    /// <summary>0 until it is decoded.</summary>
+    /// <summary>0 until the page is decoded.</summary>
     public long Bytes => Decoded.IsCompleted ? pixels?.Bytes ?? 0 : 0;
 
     /// <summary>Null for a broken texture.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The decoded pixels of the textures in use. For a small window it keeps atlas pages at half their size.</summary>
+/// <summary>The decoded pixels of the textures in use. For a small window, atlas pages are kept at half their size.</summary>
 sealed class PageStore
 {
     const int SmallestToHalve = 1024;
@@ -16,7 +16,7 @@ sealed class PageStore
 
     public static bool HalvesAt(int canvasWidth) => DrawList.HalvingsAt(canvasWidth / Camera.Width) > 0;
 
-    /// <param name="canvasWidth">In pixels of the screen.</param>
+    /// <param name="canvasWidth">In screen pixels.</param>
     public void FitTo(int canvasWidth)
     {
         var halves = HalvesAt(canvasWidth);
@@ -26,7 +26,7 @@ sealed class PageStore
 
     public int HalvingsOf(Texture texture) => Halves && texture.Width >= SmallestToHalve && texture is not MemoryTexture ? 1 : 0;
 
-    /// <summary>Begins to decode it on another thread, unless that has been done.</summary>
+    /// <summary>Returns the texture's page. Starts to decode it on another thread, unless that has been done.</summary>
     public Page Request(Texture texture)
     {
         if (!pages.TryGetValue(texture, out var page)) pages[texture] = page = new(texture, HalvingsOf(texture), World.Running);

@@ -1,28 +1,28 @@
 namespace Vorniks.Engine;
 
-/// <summary>A cutout as it lies on the <see cref="Sheet"/>. It stays there at least as long as every frame asks for it.</summary>
+/// <summary>A cutout that is painted on the <see cref="Sheet"/>. It stays there at least as long as every frame asks for it.</summary>
 sealed class Piece
 {
-    /// <summary>In pixels of a page. So much is cut out at a time, and stays in the processor's cache until it is on the device.</summary>
+    /// <summary>Page pixels that are cut out at a time: few enough to stay in the CPU cache until they are uploaded.</summary>
     public const int StripSize = 1 << 16;
 
-    /// <summary>On the page, after the halvings.</summary>
+    /// <summary>The area to cut out of the page, in pixels after the halvings.</summary>
     Plot source;
 
     int rowsPainted;
 
     public Cutout Cutout { get; private set; }
 
-    /// <summary>Null until it has been placed, and for good when its page is broken.</summary>
+    /// <summary>Null until the piece has been placed, and forever if its page is broken.</summary>
     public SheetTexture? SheetTexture { get; private set; }
 
-    /// <summary>On the sheet texture.</summary>
+    /// <summary>The piece's area on the sheet texture.</summary>
     public Plot Plot { get; private set; }
 
-    /// <summary>From a pixel of the page to one of the sheet texture.</summary>
+    /// <summary>Maps the page's pixels to those of the sheet texture.</summary>
     public Matrix3x2 ToSheet { get; private set; }
 
-    /// <summary>Null for what the game has painted itself.</summary>
+    /// <summary>Null for a <see cref="MemoryTexture"/>, which needs no decoding.</summary>
     public Page? Page { get; set; }
 
     public long LastUsed { get; set; }
@@ -34,7 +34,7 @@ sealed class Piece
 
     public void Become(Cutout cutout)
     {
-        // All that a linear filter reads at the picture's edge comes along.
+        // Includes the pixels that a linear filter reads beyond the picture's edge.
         var shrink = 1f / (1 << cutout.Halvings);
         var min = Vector2.Round(cutout.Pixels.Min * shrink - new Vector2(.5f), MidpointRounding.ToNegativeInfinity);
         var max = Vector2.Round(cutout.Pixels.Max * shrink + new Vector2(.5f), MidpointRounding.ToPositiveInfinity);
@@ -53,11 +53,11 @@ sealed class Piece
 
     public bool LiesOn(IPixels page) => Limits().Overlaps(new(0, 0, page.Width, page.Height));
 
-    /// <summary>There is nothing to paint it from.</summary>
+    /// <summary>Call when there is nothing to paint the piece from.</summary>
     public void GiveUp() => rowsPainted = Height;
 
-    /// <param name="strip">Room for the work. It grows when it must.</param>
-    /// <returns>How many pixels that were.</returns>
+    /// <param name="strip">A working buffer, which grows if necessary.</param>
+    /// <returns>How many pixels were painted.</returns>
     public int PaintNextStrip(IPixels page, ref uint[] strip)
     {
         var halvings = Cutout.Halvings - (Page?.Halvings ?? 0);
@@ -73,7 +73,7 @@ sealed class Piece
         return rows * Width;
     }
 
-    // Beyond its gutter lie other pictures.
+    // The area that may be read. Beyond the gutter round the picture, the page holds other pictures.
     Rect Limits()
     {
         var gutter = Cutout.Pixels.Outside(2).Transformed(Matrix3x2.CreateScale(1f / (1 << (Page?.Halvings ?? 0))));

@@ -2,12 +2,12 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Vorniks.Engine;
 
-/// <summary>Puts draw lists on the device.</summary>
-/// <param name="ground">Shows where nothing is drawn.</param>
-/// <param name="isPlain">Draws every quad whole in every frame, and calls OpenGL through MonoGame only: slow, but safe.</param>
+/// <summary>Draws the world on the graphics device.</summary>
+/// <param name="ground">The colour that shows where nothing is drawn.</param>
+/// <param name="isPlain">True draws every quad completely in every frame, and calls OpenGL only through MonoGame: slow, but safe.</param>
 sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, bool isPlain = false) : IDisposable
 {
-    /// <summary>In pixels of the sheet: one or two milliseconds of a frame.</summary>
+    /// <summary>Sheet pixels that are painted ahead in one frame. They take one or two milliseconds.</summary>
     const int PaintedAhead = 400_000;
 
     readonly Batch batch = new(device);
@@ -17,25 +17,25 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
     readonly LateTextures lateTextures = new(pages);
     readonly List<Part> glanced = [];
 
-    /// <summary>For each quad of the list.</summary>
+    /// <summary>One entry for each quad in the draw list.</summary>
     (Piece? Piece, bool IsAdmitted)[] pieces = new (Piece?, bool)[2048];
 
     Piece? blank;
     Sheet? sheet;
     KeptPicture? kept;
 
-    /// <summary>How many calls the device got since the frame began.</summary>
+    /// <summary>How many draw calls the device has received since the frame began.</summary>
     public int Batches => batch.Calls;
 
     FourCorners Wipe { get; } = Filling(new(ground.R, ground.G, ground.B, 1));
 
     Vector2 Viewport => new(device.Viewport.Width, device.Viewport.Height);
 
-    /// <param name="canvasWidth">In pixels of the screen.</param>
-    /// <param name="mayBeLate">Lets small pictures come some frames late, rather than wait for their page.</param>
+    /// <param name="canvasWidth">In screen pixels.</param>
+    /// <param name="mayBeLate">True lets small pictures appear some frames late instead of waiting for their pages.</param>
     public void BeginFrame(int canvasWidth, bool mayBeLate = false)
     {
-        // At a new size, as in the first frame, all pages may be missing.
+        // At a new size, as in the first frame, all pages may be missing: such a frame waits for them.
         lateTextures.BeginFrame(leavesOut: mayBeLate && kept?.Size.X == canvasWidth);
         list.LateTextures = lateTextures;
         list.PixelsPerWorldUnit = canvasWidth / Camera.View.Width;
@@ -45,7 +45,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         batch.Calls = 0;
     }
 
-    /// <summary>Touches no page, so another thread may be loading them.</summary>
+    /// <summary>Uses no pages, so another thread may be loading them.</summary>
     public Sheet MakeSheet(int canvasWidth)
     {
         var width = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
@@ -54,7 +54,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         return sheet = new(device, pages, width, isPlain);
     }
 
-    /// <summary>Covers the device's viewport with the canvas. <see cref="KeepStaticLayer"/> must follow before the next drawing.</summary>
+    /// <summary>Draws the canvas over the device's whole viewport. Call <see cref="KeepStaticLayer"/> before you draw again.</summary>
     public void Draw(World world)
     {
         if (isPlain)
@@ -78,7 +78,10 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         batch.Flush();
     }
 
-    /// <summary>Brings the kept picture up to date, now and then. Call it after the frame is shown: the device works meanwhile.</summary>
+    /// <summary>
+    /// Updates the kept picture when enough of it has changed. Call this after the frame has been presented, so that the device does the
+    /// work between two frames.
+    /// </summary>
     public void KeepStaticLayer()
     {
         if (!staticLayer.IsWorthKeeping) return;
@@ -89,7 +92,9 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         staticLayer.Kept();
     }
 
-    /// <summary>Puts some of the pictures on the sheet that the frame has <see cref="DrawList.Expect"/>ed. It waits for no page.</summary>
+    /// <summary>
+    /// Paints some of the pictures that the frame has announced with <see cref="DrawList.Expect"/> on the sheet. Never waits for a page.
+    /// </summary>
     public void PaintAhead()
     {
         var left = PaintedAhead;
@@ -98,7 +103,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
                 left -= sheet.PaintSome(picture, left);
     }
 
-    /// <summary>Draws one branch of the world over the device's viewport, and keeps nothing of it.</summary>
+    /// <summary>Draws one branch of the world over the device's viewport, without updating the kept picture.</summary>
     public void Glance(World world, SceneObject branch)
     {
         if (isPlain)
@@ -114,14 +119,14 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         batch.Flush();
     }
 
-    /// <summary>Stretches a part of a texture, counted from 0 to 1, over pixels of the viewport.</summary>
+    /// <summary>Stretches a part of a texture, in coordinates from 0 to 1, over an area of the viewport, in pixels.</summary>
     public void Copy(Texture2D source, Rect part, Rect area, float brightness = 1)
     {
         batch.Put(source, part, area, new(new Vector3(brightness), 1));
         batch.Flush();
     }
 
-    /// <summary>Paints everything again in the next frame: what was on the device is lost.</summary>
+    /// <summary>Call when the device has lost its textures: the next frame then paints everything again.</summary>
     public void Forget()
     {
         sheet?.Clear();
@@ -139,7 +144,9 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
     static FourCorners Filling(Vector4 colour) =>
         new Polygon(Camera.View.Min, Camera.View.Max, DrawList.BlankPicture.Pixels, colour, colour).Quad(0);
 
-    /// <summary>All painting on the sheet is done here: later it would make the device finish what it has been given so far.</summary>
+    /// <summary>
+    /// Does all the painting on the sheet: later, it would force the device to finish the commands that it has received so far.
+    /// </summary>
     void Cull(World world, SceneObject branch)
     {
         Collect(world, branch);
@@ -152,7 +159,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         blank = sheet!.Find(DrawList.BlankPicture);
     }
 
-    /// <summary>Lists the quads, and begins to decode the pages that they miss.</summary>
+    /// <summary>Lists the quads, and starts to decode the pages that they need.</summary>
     void Collect(World world, SceneObject branch)
     {
         world.Draw(list, branch);

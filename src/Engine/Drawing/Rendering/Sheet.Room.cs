@@ -1,23 +1,26 @@
 namespace Vorniks.Engine;
 
-// Where the pieces lie: side by side on the shared textures, or a large one on a sheet texture of its own.
+// Finds room for the pieces: side by side on shared textures or, for a large piece, on a texture of its own.
 partial class Sheet
 {
     const int UsualTextures = 8;
     const int FramesKept = 5 * Time.StepsPerSecond;
 
-    /// <summary>A place that has gone does not come back soon, and takes half as much memory as the sheet.</summary>
+    /// <summary>
+    /// For textures that are shown whole: a place that the player has left does not come back soon, and takes half as much memory as the
+    /// sheet.
+    /// </summary>
     const int FramesKeptWhole = Time.StepsPerSecond / 4;
 
     readonly List<SheetTexture> sheetTextures = [];
     readonly Stack<SheetTexture> spareTextures = new(UsualTextures);
     long grownIn;
 
-    /// <returns>The work that was, as so many painted pixels: the device wipes a new texture.</returns>
+    /// <returns>The cost, as a number of painted pixels: the device has to clear a new texture.</returns>
     int Place(Piece piece)
     {
         var (width, height) = (piece.Width, piece.Height);
-        // It would crowd out hundreds of sprites, and beside its pixels a batch of its own costs nothing.
+        // A large piece would crowd out hundreds of sprites, and compared with drawing its pixels, a batch of its own costs nothing.
         var isLarge = width * height > Width * Width / 40 || width > Width || height > Width / 4;
         var (sheetTexture, plot) = isLarge ? (TakeTexture(width, height), new(0, 0, width, height)) : MakeRoom(width, height);
         piece.PlaceOn(sheetTexture, plot);
@@ -90,12 +93,13 @@ partial class Sheet
     SheetTexture TakeTexture(int width, int height)
     {
         var sheetTexture = spareTextures.TryPop(out var spare) ? spare : NewTexture();
-        // New memory is more work for the device than painting, so a place that comes takes over what another has just left.
+        // Allocating memory is more work for the device than painting, so a new place reuses the texture that the last one has just given
+        // back.
         if (sheetTexture.Size.X < width || sheetTexture.Size.Y < height) sheetTexture.Resize(width, height);
         return sheetTexture;
     }
 
-    // A whole page, with its rim.
+    // The usual size is that of a whole page with its rim.
     SheetTexture NewTexture() => new(device, gl, Width / 2 + 2);
 
     void GiveBack(SheetTexture sheetTexture)

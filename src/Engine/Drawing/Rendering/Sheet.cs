@@ -3,9 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Gathers the pictures and letters that are being shown on one texture of the device, each at the size and in the colours it is
-/// needed in, so that they are one batch whatever pages they come from. When it is full, what is no longer shown makes room, and so
-/// no frame has to paint everything anew. A screen that needs more than that takes another texture, which is given back when it has gone.
+/// Collects the pictures and letters that are being shown on one texture of the device, each at the size and in the colours in which it is
+/// needed, so that they can be drawn in one batch, whatever pages they come from. When the sheet is full, pictures that are no longer shown
+/// make room, so no frame has to paint everything again. If a screen needs more than that, the sheet gets another texture, and gives it
+/// back when the screen has gone.
 /// </summary>
 sealed partial class Sheet : IDisposable
 {
@@ -16,13 +17,13 @@ sealed partial class Sheet : IDisposable
     readonly PageStore pages;
     readonly Dictionary<Cutout, Piece> pieces = new(UsualPieces);
 
-    // Pictures come and go all day long, so what is known of them is written over and never thrown away.
+    // Pictures come and go all the time, so these objects are reused instead of becoming garbage.
     readonly Stack<Piece> sparePieces = new(Enumerable.Range(0, UsualPieces).Select(_ => new Piece()));
 
     uint[] strip = new uint[Piece.StripSize];
     long frame;
 
-    /// <param name="isPlain">Leaves all calls of the device to MonoGame.</param>
+    /// <param name="isPlain">True leaves all calls to the device to MonoGame.</param>
     public Sheet(GraphicsDevice device, PageStore pages, int width, bool isPlain)
     {
         this.device = device;
@@ -35,11 +36,17 @@ sealed partial class Sheet : IDisposable
 
     public int Width { get; }
 
-    /// <summary>Null when it has not been painted yet. Asking keeps it, so that what is covered for a while is back at once.</summary>
+    /// <summary>
+    /// The piece with this picture; null if it has not been painted yet. Asking keeps it on the sheet, so that a picture that is covered
+    /// for a while is back at once.
+    /// </summary>
     public Piece? Held(in Cutout cutout) =>
         pieces.TryGetValue(AsStored(cutout), out var piece) && Keep(piece).IsFinished ? piece : null;
 
-    /// <summary>Paints it if need be, and waits for its page. It never takes the room of what this frame or the last asked for.</summary>
+    /// <summary>
+    /// Returns the piece with this picture. If it has to be painted first, waits for its page. Never replaces a piece that was asked for in
+    /// this frame or the last.
+    /// </summary>
     public Piece Find(in Cutout cutout)
     {
         var piece = Begin(AsStored(cutout));
@@ -47,7 +54,7 @@ sealed partial class Sheet : IDisposable
         return piece;
     }
 
-    /// <summary>Like <see cref="Find"/>, but it may leave a large picture unfinished, to go on the next time.</summary>
+    /// <summary>Like <see cref="Find"/>, but may leave a large picture unfinished, and continue with it in the next call.</summary>
     /// <returns>How many pixels were painted.</returns>
     public int PaintSome(in Cutout cutout, int pixels) => Paint(Begin(AsStored(cutout)), pixels);
 
@@ -80,7 +87,7 @@ sealed partial class Sheet : IDisposable
     {
         if (piece.LastUsed == frame) return piece;
         piece.LastUsed = frame;
-        // Its neighbours on the page, such as the other faces of a monster, may be needed at any moment.
+        // Keeps the page decoded: its other pictures, such as the other faces of a monster, may be needed at any moment.
         if (piece.Page != null && !piece.HasOwnTexture) pages.Touch(piece.Page);
         return piece;
     }

@@ -1,17 +1,19 @@
 namespace Vorniks.Engine;
 
 /// <summary>Lends out parts of a texture, in whole squares of a grid, and takes them back in any order.</summary>
-/// <param name="width">In pixels, as all lengths here: a multiple of <see cref="Columns"/>.</param>
+/// <param name="width">In pixels, like all lengths here. Must be a multiple of <see cref="Columns"/>.</param>
 sealed class SheetAllocator(int width, int height)
 {
     const int Columns = 128;
 
-    /// <summary>In squares. What is no higher is kept apart from the rest: strewn among them, letters would leave no large gap.</summary>
+    /// <summary>
+    /// In squares. Areas up to this height are kept apart from the rest: if letters were scattered everywhere, no large gap would be left.
+    /// </summary>
     const int Low = 3;
 
     readonly int square = width / Columns;
 
-    /// <summary>A number for each row, a bit for each square.</summary>
+    /// <summary>The squares that are in use: a number for each row, with a bit for each square.</summary>
     readonly UInt128[] taken = new UInt128[height / (width / Columns)];
 
     public bool TryTake(int width, int height, out Plot plot)
@@ -34,7 +36,7 @@ sealed class SheetAllocator(int width, int height)
     {
         var starts = UInt128.MaxValue;
         foreach (var row in rows) starts &= ~row;
-        // A bit stays where so many free squares follow; their number doubles with each turn.
+        // A bit stays set if at least this many free squares start there. The number doubles in each round.
         for (var free = 1; free < columns; free = Math.Min(2 * free, columns)) starts &= starts >> Math.Min(free, columns - free);
         return (int)UInt128.TrailingZeroCount(starts);
     }
@@ -48,7 +50,7 @@ sealed class SheetAllocator(int width, int height)
     int Squares(int pixels) => (pixels + square - 1) / square;
 }
 
-/// <summary>Whole pixels of a texture, counted from its upper left corner.</summary>
+/// <summary>An area of a texture in whole pixels, counted from the upper left corner.</summary>
 readonly record struct Plot(int X, int Y, int Width, int Height)
 {
     public Rect Area => new(X, Y, Width, Height);

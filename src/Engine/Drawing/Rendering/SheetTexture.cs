@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Vorniks.Engine;
 
-/// <summary>A texture of the device that the <see cref="Sheet"/> paints on. It can take any size, and so serves again and again.</summary>
+/// <summary>A texture of the device that the <see cref="Sheet"/> paints on. It can be resized, and so is used again and again.</summary>
 sealed class SheetTexture : IDisposable
 {
     readonly GraphicsDevice device;
@@ -10,7 +10,7 @@ sealed class SheetTexture : IDisposable
     readonly int name;
 
     /// <param name="gl">Null leaves all work to MonoGame, which is slower.</param>
-    /// <param name="usualSize">Of a square that it can become without garbage.</param>
+    /// <param name="usualSize">Side of a square in pixels. Resizing the texture up to this size allocates no managed memory.</param>
     public SheetTexture(GraphicsDevice device, Gl? gl, int usualSize)
     {
         this.device = device;
@@ -20,17 +20,17 @@ sealed class SheetTexture : IDisposable
         name = gl?.Texture ?? 0;
     }
 
-    /// <summary>Ask <see cref="Size"/> for its size: the texture itself may not know that it was resized.</summary>
+    /// <summary>Use <see cref="Size"/> for its size: MonoGame may not know that the texture was resized.</summary>
     public Texture2D Texture { get; private set; }
 
     public Coverage Coverage { get; }
 
-    /// <summary>Null when it holds one large picture and nothing else.</summary>
+    /// <summary>Null if the texture holds one large picture and nothing else.</summary>
     public SheetAllocator? Allocator { get; set; }
 
     public Vector2 Size { get; private set; }
 
-    /// <summary>What was painted is lost.</summary>
+    /// <summary>Everything that was painted is lost.</summary>
     public void Resize(int width, int height)
     {
         Size = new(width, height);
@@ -43,7 +43,7 @@ sealed class SheetTexture : IDisposable
         }
     }
 
-    /// <summary>The corner must be one of the coverage's blocks.</summary>
+    /// <summary>The upper left corner must be that of a block of the <see cref="Coverage"/>.</summary>
     public void Paint(Bitmap picture, int left, int top)
     {
         Coverage.Survey(picture, left, top);
@@ -56,7 +56,7 @@ sealed class SheetTexture : IDisposable
     Texture2D NewTexture(int width, int height)
     {
         var texture = new Texture2D(device, width, height);
-        // MonoGame leaves a new texture bound, but would still believe that the old one is.
+        // Creating a texture binds it, but MonoGame would still believe that the old one is bound.
         device.Textures[0] = null;
         return texture;
     }

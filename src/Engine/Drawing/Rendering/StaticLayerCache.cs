@@ -4,12 +4,15 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Decides what is painted once and kept, and what is drawn in every frame. Each cell of the <see cref="OcclusionCuller"/> keeps its quads
-/// from the back up to the first that moves: the place behind a monster, and all of a panel on which nothing stirs. Nobody has to
-/// say what stands still or when it changes: a quad is known by its fingerprint, and a cell by those of the quads that it keeps.
+/// from the back up to the first one that moves: for example, the place behind a monster, or a whole panel on which nothing moves. No code
+/// has to say what is static or when it changes: a quad is recognised by its fingerprint, and a cell by the fingerprints of the quads that
+/// it keeps.
 /// </summary>
 sealed class StaticLayerCache
 {
-    /// <summary>What only pauses is not worth painting its cells anew.</summary>
+    /// <summary>
+    /// How long a quad must not change before it counts as static: for a short pause, it is not worth painting its cells again.
+    /// </summary>
     const int FramesToSettle = 3;
 
     const int CellsWorthKeeping = 100;
@@ -17,35 +20,37 @@ sealed class StaticLayerCache
     readonly List<ulong> keptRows = new(8192);
     Dictionary<ulong, int> ages = new(2048), lastAges = new(2048);
 
-    /// <summary>A fingerprint for each cell.</summary>
+    /// <summary>A fingerprint for each cell: of what the kept picture should show there, and of what it does show.</summary>
     ulong[] wanted = [], painted = [];
 
     /// <summary>Sets of cells: where something has moved so far, and where the kept picture is out of date.</summary>
     ulong[] stirred = [], stale = [];
 
-    /// <summary>The stale cells of all frames since the last were kept.</summary>
+    /// <summary>The number of stale cells, added up over all frames since the kept picture was last updated.</summary>
     int arrears;
 
-    /// <summary>Where the kept picture is out of date: to be wiped, and painted with <see cref="Fresh"/>.</summary>
+    /// <summary>Where the kept picture is out of date: to be cleared, and painted with <see cref="Fresh"/>.</summary>
     public List<Part> Stale { get; } = new(512);
 
-    /// <summary>From back to front.</summary>
+    /// <summary>The quads to paint on the stale cells, from back to front.</summary>
     public List<Part> Fresh { get; } = new(2048);
 
     /// <summary>To be drawn over the kept picture, from back to front.</summary>
     public List<Part> Live { get; } = new(2048);
 
-    /// <summary>Stale cells can be drawn in every frame as well. This says when that has cost as much as a change of target.</summary>
+    /// <summary>
+    /// True once drawing the stale cells in every frame has cost as much as switching the render target to update the kept picture.
+    /// </summary>
     public bool IsWorthKeeping => arrears > CellsWorthKeeping;
 
-    /// <summary>The stale cells of this frame have been painted on the kept picture.</summary>
+    /// <summary>Call when the stale cells of this frame have been painted on the kept picture.</summary>
     public void Kept()
     {
         (wanted, painted) = (painted, wanted);
         arrears = 0;
     }
 
-    /// <summary>The next frame paints all cells anew.</summary>
+    /// <summary>Makes the next frame paint all cells again.</summary>
     public void Forget() => Array.Clear(painted);
 
     public void Divide(OcclusionCuller culler)
@@ -74,7 +79,7 @@ sealed class StaticLayerCache
         (ages, lastAges) = (lastAges, ages);
         ages.Clear();
         Array.Clear(stirred);
-        // Not 0, which a cell has that was never painted.
+        // Not 0, which marks a cell that was never painted.
         Array.Fill(wanted, 1ul);
         Stale.Clear();
         Fresh.Clear();

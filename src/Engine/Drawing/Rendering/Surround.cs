@@ -2,7 +2,7 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace Vorniks.Engine;
 
-/// <summary>Fills what the canvas leaves of a window with the world's backdrop, blurred and dark.</summary>
+/// <summary>Fills the parts of a window that the canvas leaves free with the world's backdrop, blurred and dark.</summary>
 sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
 {
     const float Brightness = .38f;
@@ -10,11 +10,13 @@ sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
 
     static readonly Rect Whole = new(0, 0, 1, 1);
 
-    // Shrinking by halves and growing again blurs without a shader.
+    // Halving a picture several times and enlarging it again blurs it without a shader.
     readonly RenderTarget2D[] sizes = [new(device, 160, 288), new(device, 80, 144), new(device, 40, 72), new(device, 20, 36)];
     int age;
 
-    /// <summary>Before anything is drawn into the window: a change of target would lose it.</summary>
+    /// <summary>
+    /// Call before the device's viewport is set to the canvas: this switches the render target, which resets the viewport.
+    /// </summary>
     public void Look(World world, SceneObject backdrop)
     {
         if (age++ % FramesBetweenLooks != 0) return;

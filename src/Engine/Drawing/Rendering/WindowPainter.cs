@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorniks.Engine;
 
-/// <summary>Paints the frames of a window: the canvas, and what lies round it.</summary>
+/// <summary>Paints the frames of a window: the canvas, and the area round it.</summary>
 /// <param name="isPlain">See <see cref="Renderer"/>.</param>
 sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDisposable
 {
@@ -18,7 +18,7 @@ sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDi
     /// <summary>How long it took to hand the last frame to the screen.</summary>
     public TimeSpan SwapTime { get; private set; }
 
-    /// <summary>Draws something invisible: the driver then has its shader ready, and can let go of its compiler.</summary>
+    /// <summary>Draws something invisible, so that the driver has its shader ready and can free its compiler.</summary>
     public void WarmUp(int canvasWidth)
     {
         using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);

@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
-/// <summary>A row of assets/fonts/fallbacks.txt: where a font takes the letters that it lacks.</summary>
-/// <param name="Languages">None is all of them.</param>
+/// <summary>A row of assets/fonts/fallbacks.txt: names the font that supplies characters which another font lacks.</summary>
+/// <param name="Languages">Empty means all languages.</param>
 sealed record Fallback(string Font, string Other, Vector2 Stretch, string[] Languages)
 {
     public static Fallback[] All => Resources.Parsed("fonts/fallbacks.txt", Read) ?? [];

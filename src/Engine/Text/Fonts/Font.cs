@@ -2,15 +2,15 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>A font with its fallbacks, as one game uses it. Lengths are shares of the font's size.</summary>
+/// <summary>A font with its fallbacks, as one running game uses it. Lengths are fractions of the font size.</summary>
 sealed class Font(string name, FontFile? file, FontLibrary library)
 {
-    /// <summary>Keeps the room of a sign whose font is still being opened.</summary>
+    /// <summary>Reserves the space of a character whose font is still being opened.</summary>
     static readonly Glyph Awaited = new(null, 0, new(2, 1));
 
     readonly Dictionary<int, Glyph> glyphs = new(128);
 
-    // A pair takes the place of whichever was there: unlike a dictionary, this never grows in the middle of a fight.
+    // A new pair overwrites the one in its slot: unlike a dictionary, this cache never grows in the middle of a fight.
     readonly (Glyph? Left, Glyph? Right, float Kerning)[] kernings = new (Glyph?, Glyph?, float)[2048];
 
     bool hasReportedGap;
@@ -54,7 +54,7 @@ sealed class Font(string name, FontFile? file, FontLibrary library)
         if (letter.Value is ' ' or '?') return new(null, 0, Vector2.One);
         if (Rune.IsWhiteSpace(letter)) return GlyphOf(new(' '));
 
-        // Other players write in any script, so this is no error, and one line is enough.
+        // Other players may write in any script, so a missing character is not an error, and one line in the log is enough.
         if (file != null && !hasReportedGap) Log.Warning($"The font {name} has no letter U+{letter.Value:X4}; such letters show as \"?\".");
         hasReportedGap = true;
         return GlyphOf(new('?'));

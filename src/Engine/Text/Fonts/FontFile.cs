@@ -4,7 +4,7 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Vorniks.Engine;
 
-/// <summary>A TrueType file. It never changes, so all games and threads share it. Lengths are shares of the font's size.</summary>
+/// <summary>A TrueType file. It never changes, so all games and threads share it. Lengths are fractions of the font size.</summary>
 sealed unsafe class FontFile
 {
     readonly stbtt_fontinfo info;
@@ -20,13 +20,13 @@ sealed unsafe class FontFile
 
     public float CapHeight { get; }
 
-    /// <summary>Null, and one line in the log, when it is missing or damaged.</summary>
+    /// <summary>Returns null, and writes one line to the log, if the file is missing or damaged.</summary>
     public static FontFile? Open(string name) => Resources.Parsed(PathOf(name), Read);
 
-    /// <summary>On another thread, so that <see cref="Open"/> need not wait.</summary>
+    /// <summary>Opens the file on another thread, so that <see cref="Open"/> need not wait.</summary>
     public static Task OpenAhead(string name) => Resources.ParseAhead(PathOf(name), Read);
 
-    /// <summary>0 when the font lacks the letter.</summary>
+    /// <summary>The glyph's index in the file, or 0 if the font lacks the character.</summary>
     public int IndexOf(int letter) => stbtt_FindGlyphIndex(info, letter);
 
     public bool IsBlank(int index) => stbtt_IsGlyphEmpty(info, index) != 0;
@@ -40,7 +40,7 @@ sealed unsafe class FontFile
 
     public float Kerning(int left, int right) => stbtt_GetGlyphKernAdvance(info, left, right) * unit;
 
-    /// <param name="size">The font's size in pixels, across and down.</param>
+    /// <param name="size">The font size in pixels, horizontally and vertically.</param>
     /// <param name="margin">Empty pixels on every side.</param>
     public GlyphBitmap Paint(int index, Vector2 size, int margin)
     {
@@ -57,7 +57,7 @@ sealed unsafe class FontFile
 
     static FontFile Read(string file) => new(File.ReadAllBytes(file));
 
-    // The rasteriser trusts its file: a cut or garbled one would have it read beyond the end and take the process down.
+    // The rasteriser trusts its input: given a truncated or corrupted file, it would read past the end and crash the process.
     static bool IsWhole(ReadOnlySpan<byte> data)
     {
         const int Header = 12, Entry = 16;
@@ -71,7 +71,7 @@ sealed unsafe class FontFile
             var length = WordAt(data, entry + 12);
             if ((long)start + length > data.Length) return false;
 
-            // The third word of this table was filled in after its sum had been taken.
+            // The third word of this table was filled in after its checksum had been calculated.
             if (data[entry..].StartsWith("head"u8)) checksum += WordAt(data, (int)start + 8);
             if (SumOf(data.Slice((int)start, (int)length)) != checksum) return false;
         }

@@ -9,17 +9,19 @@ sealed class FontLibrary
 
     public string? Language { get; private set; }
 
-    /// <summary>Set by a window: a font of ten thousand signs takes several frames to open, and they should go on.</summary>
+    /// <summary>
+    /// Set by the game's window: opening a font with ten thousand characters takes several frames, which must not freeze the game.
+    /// </summary>
     public bool OpensInBackground { get; set; }
 
-    /// <summary>A font that cannot be read is logged, and a fallback stands in for it.</summary>
+    /// <summary>If the font cannot be read, that is logged, and its fallbacks are used instead.</summary>
     public static Font Get(string name)
     {
         var library = Shared.Made<FontLibrary>();
         return library.fonts.TryGetValue(name, out var font) ? font : library.fonts[name] = new(name, FontFile.Open(name), library);
     }
 
-    /// <summary>Letters are borrowed from this language's fonts from now on, and those begin to open.</summary>
+    /// <summary>Takes missing characters from the fallback fonts of this language from now on, and starts opening those.</summary>
     public void Follow(string? language)
     {
         if (language == Language) return;
@@ -29,7 +31,7 @@ sealed class FontLibrary
             if (row.Languages.Contains(language)) Opening(row.Other);
     }
 
-    /// <summary>False while the file is being opened on another thread. All labels are laid out again when it is there.</summary>
+    /// <summary>False while the font is being opened on another thread. All labels are laid out again once it is open.</summary>
     public bool IsReady(string name)
     {
         var world = World.Current;

@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>The shape of one letter. Lengths are shares of the font's size.</summary>
-/// <param name="file">Null when no font could be read: the letter takes room and shows nothing.</param>
-/// <param name="stretch">Makes a letter from a fallback match its neighbours.</param>
+/// <summary>The shape of one character. Lengths are fractions of the font size.</summary>
+/// <param name="file">Null if no font supplies the glyph, or not yet: it then takes up space and shows nothing.</param>
+/// <param name="stretch">Scales a glyph from a fallback font to match its neighbours.</param>
 sealed class Glyph(FontFile? file, int index, Vector2 stretch)
 {
     public FontFile? File => file;
@@ -15,12 +15,12 @@ sealed class Glyph(FontFile? file, int index, Vector2 stretch)
     public GlyphPicture Paint(GlyphLook look)
     {
         var (radius, drop) = (look.Outline / 2 * look.Size, look.Drop * look.Size);
-        // One empty pixel all round lets the edge fade out when the letter is stretched.
+        // One empty pixel on every side lets the edge fade out smoothly when the glyph is scaled.
         var bitmap = file!.Paint(index, stretch * look.Size, margin: 1);
         return new(radius > 0 || drop > 0 ? bitmap.Thickened(radius, drop) : bitmap, look.Size);
     }
 }
 
-/// <summary>One way to paint a glyph: its fill or, with an outline or a drop, the ink beneath it.</summary>
-/// <param name="Size">The font's size in pixels of the texture.</param>
+/// <summary>One way to paint a glyph: its fill or, if there is an outline or a drop, the dark shape beneath the fill.</summary>
+/// <param name="Size">The font size in texture pixels.</param>
 readonly record struct GlyphLook(int Size, float Outline = 0, float Drop = 0);

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>Where a line may end, other than at every space.</summary>
+/// <summary>Decides where a line may end other than at a space, and at which spaces it must not end.</summary>
 static class LineBreaks
 {
     const string Opening = "（「『【〈《([“‘«+＋第";
@@ -12,16 +12,16 @@ static class LineBreaks
     const string Particles = "はがをにでともへのてたるうくずねよかな";
 
     /// <summary>
-    /// Chinese and Japanese have no spaces, but keep a number with its counter and a foreign word in one piece. Korean has spaces, and
-    /// keeps its words.
+    /// Chinese and Japanese have no spaces, and break between most characters, but not between a number and its counter or inside a foreign
+    /// word. Korean has spaces, and breaks only there.
     /// </summary>
     static bool MayBreakBetween(Rune left, Rune right) =>
         (IsUnspaced(left) || IsUnspaced(right)) && !IsAmong(Opening, left) && !IsAmong(Closing, right)
         && !(IsKatakana(right) ? IsKatakana(left) : Rune.IsDigit(left));
 
     /// <summary>
-    /// What two letters with a break between them make of the first. Japanese turns from a particle or an ending to the next word,
-    /// which finds most phrases without a dictionary.
+    /// The kind of the left letter, given the letter that follows it. In Japanese, a phrase usually ends where a particle or an ending is
+    /// followed by a character that is not hiragana, so most phrases are found without a dictionary.
     /// </summary>
     public static LetterKind KindBetween(Rune left, Rune right) =>
         !MayBreakBetween(left, right) ? LetterKind.Ordinary
@@ -30,12 +30,15 @@ static class LineBreaks
         : LetterKind.MayEndLine;
 
     /// <summary>
-    /// French sets a space inside its quotes and before these marks, which must not leave them alone on a line. No Russian line begins
-    /// with a dash.
+    /// True if a line must not break at the space before this mark. French puts a space before these marks, and none of them may start a
+    /// line; nor may a dash in Russian.
     /// </summary>
     public static bool HoldsSpaceBefore(Rune mark) => IsAmong("!?:;%»—", mark);
 
-    /// <summary>Nor does a Russian line end with a word of one letter. "с" is left out: after a number it means seconds.</summary>
+    /// <summary>
+    /// True if a line must not break at the space after this mark: an opening French quote, or a Russian word of one letter. "с" is left
+    /// out, because after a number it means seconds.
+    /// </summary>
     public static bool HoldsSpaceAfter(Rune beforeMark, Rune mark) =>
         mark.Value == '«' || IsAmong("авикоуАВИКОУ", mark) && !Rune.IsLetterOrDigit(beforeMark);
 

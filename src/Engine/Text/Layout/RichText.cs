@@ -5,7 +5,8 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Reads a text letter by letter, and keeps the colour and size that its tags have set. What only looks like a tag is read as letters.
+/// Reads a text letter by letter, and keeps track of the colour and size that its tags set. Anything that only looks like a tag is read as
+/// text.
 /// </summary>
 ref struct RichText(ReadOnlySpan<char> text, bool readsTags)
 {
@@ -46,7 +47,7 @@ ref struct RichText(ReadOnlySpan<char> text, bool readsTags)
         return true;
     }
 
-    // The named colours are those of the game's palette: pure red and green are hard to read on its violet.
+    // The named colours are those of the game's palette, because pure red and green are hard to read on violet.
     static Colour? ColourOf(ReadOnlySpan<char> name) => name switch
     {
         "white" => Engine.Colour.White,
@@ -59,7 +60,7 @@ ref struct RichText(ReadOnlySpan<char> text, bool readsTags)
         _ => null,
     };
 
-    /// <summary>The values of the open tags of one kind. Those that lie too deep have no effect.</summary>
+    /// <summary>The values of the open tags of one kind. Tags that are nested too deeply have no effect.</summary>
     struct Nesting<T> where T : struct
     {
         const int Deepest = 8;

@@ -4,7 +4,7 @@ partial class TextLayout
 {
     const float ShrinkStep = .96f;
 
-    /// <summary>How far the text has shrunk: 1 is not at all.</summary>
+    /// <summary>The factor by which the text has shrunk; 1 means not at all.</summary>
     public float Scale { get; private set; } = 1;
 
     public bool IsCut { get; private set; }
@@ -12,10 +12,13 @@ partial class TextLayout
     /// <summary>The height of the fitted text, after shrinking.</summary>
     public float Height { get; private set; }
 
-    /// <summary>The air above the first line and below the last, which a tight box may take away.</summary>
+    /// <summary>The extra space above the first line and below the last, which a tight box may take away.</summary>
     float Air => Math.Max(0, style.LineHeight - 1) * style.Size;
 
-    /// <summary>Shrinks and, if need be, cuts what was read, and gives every letter its place. What is cut has to be read again.</summary>
+    /// <summary>
+    /// Shrinks the text until it fits, cuts it off if that is not enough, and positions every letter. A text that was cut off has to be
+    /// read again before it can be fitted to another box.
+    /// </summary>
     public void Fit(Vector2 box, bool wraps, TextAlign align)
     {
         var smallest = Math.Min(1, style.MinSize / style.Size);
@@ -31,7 +34,7 @@ partial class TextLayout
         Place(box.X / Scale, align);
     }
 
-    /// <summary>From the left edge to the gap before the letter at this index of a text of one line.</summary>
+    /// <summary>The distance from the left edge to the letter at this index, in a text of one line.</summary>
     public float OffsetOf(int index)
     {
         foreach (ref readonly var letter in Letters)
@@ -39,7 +42,7 @@ partial class TextLayout
         return (letters is [.., var last] ? last.Pen.X + last.Advance : 0) * Scale;
     }
 
-    /// <summary>The index of the gap that is nearest to this offset; null is the end of the text.</summary>
+    /// <summary>The index of the letter before which a caret at this offset belongs; null for the end of the text.</summary>
     public int? IndexAt(float offset)
     {
         foreach (ref readonly var letter in Letters)
@@ -52,7 +55,7 @@ partial class TextLayout
         var all = lines.Count;
         while (lines.Count > 1 && Extent().Y - Air > room.Y + Tolerance) lines.RemoveAt(lines.Count - 1);
         letters.RemoveRange(lines[^1].End, letters.Count - lines[^1].End);
-        // From the last line up, so that an ellipsis moves only lines that are done.
+        // Starts with the last line, because an ellipsis shifts the letters of all lines below its own.
         for (var i = lines.Count - 1; i >= 0; i--)
             if (lines[i].Width + InkWidth > room.X + Tolerance || (i == lines.Count - 1 && lines.Count < all)) EndInEllipsis(i, room.X);
     }
@@ -80,7 +83,7 @@ partial class TextLayout
         foreach (ref var line in Lines)
         {
             line.Left = InkWidth / 2 + (room - InkWidth - line.Width) * share;
-            // Capitals with their drop stand in the middle of the line, whatever room the font keeps for other scripts.
+            // Centres the capitals, including their drop, in the line, however much space the font reserves for other scripts.
             line.Baseline = top - line.Size * (style.LineHeight + CapHeight - style.Drop / 2) / 2;
             top -= line.Size * style.LineHeight;
             var x = line.Left;

@@ -5,19 +5,22 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Turns a text into letters and lines. It counts in canvas pixels from the fonts' own measures, so a text breaks alike in every
-/// window. One is kept for each label and makes no garbage once it has grown.
+/// Turns a text into letters and lines. All lengths are in canvas pixels and come from the fonts' own metrics, so a text breaks at the same
+/// places in every window. Each label keeps a layout of its own, which allocates nothing once it has grown.
 /// </summary>
 sealed partial class TextLayout
 {
-    /// <summary>A line that ends after a phrase is no shorter than this share of the room. A longer paragraph is set as a block.</summary>
+    /// <summary>
+    /// A line may end early, after a phrase, if it fills at least this fraction of the width, and if the paragraph has no more than
+    /// <see cref="MostLinesOfPhrases"/> lines.
+    /// </summary>
     const float ShortestPhrase = .4f;
     const int MostLinesOfPhrases = 4;
 
-    /// <summary>Air between letters, as a share of the size.</summary>
+    /// <summary>Extra space between letters, as a fraction of their size.</summary>
     const float Spacing = .01f;
 
-    /// <summary>A text must fit into the very size that it was measured at, whatever the layout's sums have rounded.</summary>
+    /// <summary>Allows for rounding errors: a text must fit into exactly the size that was measured for it.</summary>
     const float Tolerance = .05f;
 
     readonly List<Letter> letters = [];
@@ -48,7 +51,7 @@ sealed partial class TextLayout
         for (var reader = new RichText(text, rich); reader.MoveNext();)
         {
             var (letter, size) = (upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter, reader.Size ?? style.Size);
-            // ß has no capital, so it is also left over in a text of the game that was turned to capitals before it came here.
+            // ß has no capital form, so it may also be left in one of the game's texts that was turned into capitals earlier.
             if (letter.Value == 'ß' && (upper || rich && Rune.IsUpper(previous)))
             {
                 letter = new('S');
@@ -58,8 +61,8 @@ sealed partial class TextLayout
         }
     }
 
-    /// <summary>The size at which nothing has to shrink.</summary>
-    /// <param name="room">Where lines are broken; infinity breaks them only where the text says so.</param>
+    /// <summary>The size that the text needs without shrinking.</summary>
+    /// <param name="room">The width at which lines wrap; infinity breaks them only at the line breaks in the text.</param>
     public Vector2 Measure(float room)
     {
         BreakLines(room);
@@ -84,7 +87,7 @@ sealed partial class TextLayout
         letters.Add(new(glyph, kind, index, size, colour, kerning * size, glyph.Advance * size));
     }
 
-    /// <summary>What the last letter becomes now that this one follows it.</summary>
+    /// <summary>The new kind of the last letter, now that this one follows it.</summary>
     LetterKind KindBefore(Rune next) => letters[^1].Kind switch
     {
         LetterKind.Ordinary => LineBreaks.KindBetween(previous, next),
@@ -130,7 +133,9 @@ sealed partial class TextLayout
         return all.Length;
     }
 
-    /// <summary>Breaks earlier rather than leave one Chinese or Japanese letter alone in the last line, maybe with its full stop.</summary>
+    /// <summary>
+    /// Breaks earlier rather than leave a single Chinese or Japanese character, perhaps with its full stop, on the last line.
+    /// </summary>
     int AvoidOrphan(int start, int end)
     {
         var all = Letters;
@@ -145,7 +150,7 @@ sealed partial class TextLayout
 
     bool EndsUnspaced(int end) => letters[end - 1].Kind is LetterKind.MayEndLine or LetterKind.EndsPhrase or LetterKind.EndsClause;
 
-    /// <summary>Breaks Chinese and Japanese earlier, where a reader pauses, if the rest takes no more lines for it.</summary>
+    /// <summary>Ends a Chinese or Japanese line earlier, where a reader would pause, if the paragraph does not get longer by it.</summary>
     int AfterPhrase(int start, int end, float room)
     {
         if (end == letters.Count || letters[end].Kind == LetterKind.LineBreak) return end;
@@ -171,7 +176,7 @@ sealed partial class TextLayout
     TextLine LineOf(int start, int end)
     {
         var all = Letters;
-        // Spaces count at the very end: there they are meant, or are being typed.
+        // Spaces at the end of a line count only on the last one: there they are intended, or the player is still typing.
         var last = end;
         while (end < all.Length && last > start && all[last - 1].Kind == LetterKind.Space) last--;
         var (width, size) = (0f, 0f);

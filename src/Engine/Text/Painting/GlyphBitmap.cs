@@ -2,15 +2,17 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>How much of each pixel a letter covers, rows from the top.</summary>
-/// <param name="Left">From the pen to the left edge.</param>
-/// <param name="Top">From the baseline down to the upper edge: mostly negative.</param>
+/// <summary>How much of each pixel a glyph covers, with the top row first.</summary>
+/// <param name="Left">Pixels from the pen to the left edge.</param>
+/// <param name="Top">Pixels from the baseline down to the upper edge; usually negative.</param>
 sealed record GlyphBitmap(int Left, int Top, int Width, int Height)
 {
-    /// <summary>With a few spare bytes at the end, which a pen may run over.</summary>
+    /// <summary>
+    /// One byte for each pixel, and a few spare ones at the end, because a <see cref="RoundPen"/> may write past the last pixel.
+    /// </summary>
     public byte[] Coverage { get; } = new byte[Width * Height + RoundPen.Stride];
 
-    /// <summary>The shape with a round pen drawn along its edge, and all that pulled down by the drop.</summary>
+    /// <summary>The glyph with an outline drawn round its edge, and that outline stretched downwards by the drop.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GlyphBitmap Thickened(float radius, float drop)
     {

@@ -1,11 +1,13 @@
 namespace Vorniks.Engine;
 
-/// <summary>A letter painted in white, on a small texture of its own: the renderer gathers those that are shown.</summary>
+/// <summary>
+/// A glyph painted in white on a small texture of its own. The renderer copies those that are visible onto a shared texture.
+/// </summary>
 sealed class GlyphPicture
 {
     readonly Rect area;
 
-    /// <param name="size">The font's size in pixels of the bitmap.</param>
+    /// <param name="size">The font size in bitmap pixels.</param>
     public GlyphPicture(GlyphBitmap bitmap, int size)
     {
         Texture = new("letter", bitmap.Width, bitmap.Height, bitmap.Coverage);
@@ -14,11 +16,11 @@ sealed class GlyphPicture
 
     public MemoryTexture Texture { get; }
 
-    /// <summary>When it was last asked for, by the count of its keeper.</summary>
+    /// <summary>When the picture was last used, as a running number that <see cref="GlyphPictures"/> assigns.</summary>
     public long LastUsed { get; set; }
 
     public Rect Pixels => new(0, 0, Texture.Width, Texture.Height);
 
-    /// <summary>Where it lies when it is written at this size, with the pen on the baseline.</summary>
+    /// <summary>The area that the glyph covers at this font size, with the pen on the baseline.</summary>
     public Rect Area(Vector2 pen, float size) => new(pen + area.Min * size, area.Size * size);
 }

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The letters that a game has painted so far. Few sizes serve all labels.</summary>
+/// <summary>The glyphs that a game has painted so far, in a few sizes that all labels share.</summary>
 sealed class GlyphPictures
 {
     public const int MostKept = 3000;
@@ -14,21 +14,22 @@ sealed class GlyphPictures
 
     static ReadOnlySpan<int> Sizes => [16, 23, 32, 45, 64, 90, 128, 181, 256];
 
-    /// <summary>The size to paint letters at that are shown so many device pixels large.</summary>
+    /// <summary>The font size at which to paint letters that are shown at this size in device pixels.</summary>
     public static int SizeFor(float pixels)
     {
-        // Small letters stay crisp between pixels only when painted finer than shown; more than twice as fine would flicker.
+        // Small letters look crisp at fractional positions only if they are painted larger than shown; at more than twice the size, they
+        // would flicker.
         var wanted = Math.Max(pixels, Math.Min(pixels * 1.4f, 64));
         foreach (var size in Sizes)
             if (size >= wanted) return size;
         return Sizes[^1];
     }
 
-    /// <summary>Before a label is drawn.</summary>
-    /// <param name="scale">Device pixels for a canvas pixel.</param>
+    /// <summary>Call before a label is drawn.</summary>
+    /// <param name="scale">Device pixels per canvas pixel.</param>
     public void Prepare(float scale)
     {
-        // A window that is dragged through all sizes leaves letters behind that nobody needs again.
+        // Dragging the window through many sizes leaves glyphs behind that nobody needs again.
         if (scale != windowScale && Count > MostKept)
         {
             pictures.Clear();
@@ -48,7 +49,7 @@ sealed class GlyphPictures
 
     public void Offer(Glyph glyph, GlyphLook look, GlyphPicture picture) => pictures.TryAdd((glyph, look), picture);
 
-    // A chat in Chinese brings new signs for ever. What was warmed up stays: a fight must not have to paint its digits again.
+    // A Chinese chat keeps bringing new characters. Glyphs that were warmed up stay: a fight must not have to paint its digits again.
     void DropLeastUsed()
     {
         var oldest = pictures.Where(one => !WarmUp.HasOrdered(one.Key)).OrderBy(one => one.Value.LastUsed).SkipLast(MostKept * 2 / 3);

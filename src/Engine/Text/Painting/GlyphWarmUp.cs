@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace Vorniks.Engine;
 
-/// <summary>Paints the letters that will be needed on another thread, as soon as a picture has told how large they are shown.</summary>
+/// <summary>Paints letters on another thread before they are needed, as soon as a frame has shown how large they have to be.</summary>
 sealed class GlyphWarmUp
 {
     readonly List<(TextStyle Style, string Letters)> wishes = [];
@@ -10,7 +10,7 @@ sealed class GlyphWarmUp
     readonly ConcurrentQueue<(Glyph Glyph, GlyphLook Look, GlyphPicture Picture)> painted = new();
     float? servedScale;
 
-    /// <summary>Done when all that was ordered is painted.</summary>
+    /// <summary>Completes when all letters that were ordered have been painted.</summary>
     public Task Painting { get; private set; } = Task.CompletedTask;
 
     public int Count => ordered.Count;

@@ -3,15 +3,15 @@ using System.Runtime.Intrinsics;
 
 namespace Vorniks.Engine;
 
-/// <summary>A disc that is pulled downwards by a drop. Stamped on every pixel of a letter's edge, it draws the outline.</summary>
+/// <summary>A disc that is stretched downwards by the drop. Stamped on every pixel of a letter's edge, it draws the outline.</summary>
 sealed class RoundPen
 {
-    /// <summary>So many pixels are stamped at once.</summary>
+    /// <summary>How many pixels are stamped at once.</summary>
     public const int Stride = 16;
 
     readonly int width;
 
-    // How far each pixel lies inside or outside the rim, in 255ths of a pixel and one pixel at most.
+    // How far each pixel is inside or outside the rim, in 255ths of a pixel, and at most one pixel.
     readonly byte[] inside;
     readonly byte[] outside;
 
@@ -29,13 +29,13 @@ sealed class RoundPen
         }
     }
 
-    /// <summary>Whole pixels from its middle to the left, to the right and up.</summary>
+    /// <summary>How far the pen extends from its centre to the left, to the right and upwards, in whole pixels.</summary>
     public int Reach { get; }
 
     public int Height { get; }
 
-    /// <param name="corner">The index of the pixel beneath its upper left corner.</param>
-    /// <param name="coverage">Tells where in its pixel the letter's true edge runs, and so keeps the outline as smooth.</param>
+    /// <param name="corner">The index of the target's pixel under the pen's upper left corner.</param>
+    /// <param name="coverage">How much of this edge pixel the letter covers: it makes the outline as smooth as the letter itself.</param>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public void Stamp(GlyphBitmap target, int corner, byte coverage)
     {

@@ -1,12 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>Draws the letters of one label: all the ink first, so that no outline lies over a neighbour.</summary>
+/// <summary>Draws the letters of one label: all the outlines first, so that none of them covers a neighbouring letter.</summary>
 readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
 {
-    /// <summary>Where the two tones meet, as a share of the height of capitals.</summary>
+    /// <summary>Where the two tones meet, as a fraction of the height of capitals.</summary>
     const float ToneLine = .52f;
 
-    /// <summary>A label that is shown larger than this gets letters of twice the size; no other scale paints any anew.</summary>
+    /// <summary>
+    /// A label that is magnified more than this gets letters painted at twice the size. All other changes of scale reuse the same letters.
+    /// </summary>
     const float LargeZoom = 1.7f;
 
     const float StrikeWidth = .1f;
@@ -56,12 +58,15 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         }
     }
 
-    /// <summary>The style's second tone goes with its own colour; any other colour gets a lighter one of itself.</summary>
+    /// <summary>
+    /// The colour of a letter's upper half; null if the style has no second colour. The style's top colour suits only the style's own
+    /// colour, so for any other the upper half is a lighter shade of it.
+    /// </summary>
     Colour? TopOf(Colour colour) => style.TopColour == null || colour == style.Colour with { A = 1 }
         ? style.TopColour
         : Colour.Lerp(colour, Colour.White with { A = colour.A }, .6f);
 
-    // The tones blend over about a pixel, or the line between them would be jagged on a tilted text.
+    // The tones blend over about a pixel; otherwise the line between them would be jagged in a tilted text.
     void DrawTwoTones(GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
     {
         var seam = .7f / list.PixelsPerUnit;

@@ -19,7 +19,7 @@ public class Badge : Widget
 
     public NumberLabel Label { get; }
 
-    /// <summary>0 hides it.</summary>
+    /// <summary>0 hides the badge.</summary>
     public int Count
     {
         get;

@@ -1,18 +1,18 @@
 namespace Vorniks;
 
-/// <summary>A share of something: life, progress, time.</summary>
+/// <summary>A bar that shows a fraction of something: life, progress, time.</summary>
 public class Bar : Widget
 {
     const float Rim = 10;
 
-    /// <summary>Shares of the way per second.</summary>
+    /// <summary>How fast the pale trail shrinks, as a fraction per second.</summary>
     const float TrailSpeed = 4;
 
     readonly Sprite? frame = Theme.Frame("ui/bar_frame"), white = Theme.Frame("ui/bar_fill_white");
     Sprite? fill;
     (float Share, double Time) trailStart;
 
-    /// <param name="height">With words in it, 64 or more.</param>
+    /// <param name="height">Should be 64 or more if the bar has a label.</param>
     public Bar(Hue hue = Hue.Gold, float height = 52)
     {
         Hue = hue;
@@ -26,7 +26,7 @@ public class Bar : Widget
         set => (field, fill) = (value, value.BarFill());
     }
 
-    /// <summary>In place of the hue: that of a tier or an element.</summary>
+    /// <summary>Replaces the hue, for example with the colour of a tier or an element.</summary>
     public Colour? Colour { get; set; }
 
     /// <summary>From 0 to 1.</summary>
@@ -42,13 +42,13 @@ public class Bar : Widget
         }
     }
 
-    /// <summary>What was just lost stays pale for a moment, but dark enough for white words.</summary>
+    /// <summary>If true, the part that was just lost stays visible for a moment: pale, but dark enough for white text.</summary>
     public bool Trails { get; set; }
 
-    /// <summary>Notches divide it into so many parts.</summary>
+    /// <summary>How many parts the bar is divided into by notches.</summary>
     public int Segments { get; set; }
 
-    /// <summary>In its middle; made when first asked for.</summary>
+    /// <summary>A label in the middle of the bar, created when it is first asked for.</summary>
     public NumberLabel Label =>
         field ??= Add(new NumberLabel(Theme.SmallLabel) { Text = "", Floats = true, Margin = (Theme.Gap, 0, Theme.Gap, 2) });
 

@@ -18,6 +18,6 @@ public class Chip : Row
 
     public Picture Icon { get; }
 
-    /// <summary>Takes a key, a text or a number.</summary>
+    /// <summary>Set its <c>Key</c>, <c>Text</c> or <c>Value</c>.</summary>
     public NumberLabel Label { get; }
 }

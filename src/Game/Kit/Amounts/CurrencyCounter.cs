@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>What the player has of a currency. It may be told in every frame; the digits run to a new amount, and a gain pops.</summary>
+/// <summary>
+/// Shows how much the player has of a currency. The value may be set in every frame: the digits run to the new amount, and the icon pops
+/// when the player gains something.
+/// </summary>
 public class CurrencyCounter : Pressable
 {
     const float RunSeconds = .4f;
@@ -24,7 +27,7 @@ public class CurrencyCounter : Pressable
     public Picture Icon { get; }
     public NumberLabel Label { get; }
 
-    /// <summary>Adds a green plus. A tap anywhere on the counter calls it.</summary>
+    /// <summary>Adds a green plus button. Tapping anywhere on the counter calls the action.</summary>
     public Action More
     {
         init
@@ -35,13 +38,13 @@ public class CurrencyCounter : Pressable
         }
     }
 
-    /// <summary>The key of what the currency is good for. A tap on the counter tells it.</summary>
+    /// <summary>The key of a text that says what the currency is good for. Tapping the counter shows it.</summary>
     public string Hint
     {
         init => Pressed = () => Tooltip.Show(this, Locale.GetString(value));
     }
 
-    /// <summary>The first amount, and any that is set while it is hidden, shows at once.</summary>
+    /// <summary>The first amount, and any that is set while the counter is hidden, appears at once.</summary>
     public double Value
     {
         get;
@@ -55,7 +58,7 @@ public class CurrencyCounter : Pressable
             run.Cancel();
             if (!runs) Label.Value = value;
             else run = this.Tween(0, 1, RunSeconds, this, static (counter, share) => counter.Show(share)).Eased(Ease.OutCubic);
-            // A steady stream of coins beats like a pulse instead of holding the icon at its largest.
+            // With a steady stream of coins, the icon pulses instead of staying at its largest.
             if (runs && gains && Icon.Scale.X < 1.05f) Icon.Pop();
         }
     }

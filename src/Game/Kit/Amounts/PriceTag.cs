@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>An icon and an amount: a price, a reward, a value of an item.</summary>
 public class PriceTag : Row
 {
-    /// <param name="style">Null is <see cref="Theme.Price"/>. The icon goes with its size.</param>
+    /// <param name="style">Null means <see cref="Theme.Price"/>. The icon's size depends on the style's.</param>
     public PriceTag(Sprite? icon, TextStyle? style = null, NumberFormat? format = null)
     {
         style ??= Theme.Price;
@@ -21,7 +21,7 @@ public class PriceTag : Row
         set => Label.Value = value;
     }
 
-    /// <summary>False writes it in red, and dims the button that asks for it.</summary>
+    /// <summary>False shows the amount in red, and dims the button that has this price.</summary>
     public bool Affordable
     {
         get;

@@ -1,7 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Words in capitals, with an icon before them and a price below if wished. It makes no sound: its handler knows which is right.
+/// A button with words in capitals and, if set, an icon before them and a price below. It plays no sound, because only its handler knows
+/// which one fits.
 /// </summary>
 public class Button : Pressable
 {
@@ -24,12 +25,12 @@ public class Button : Pressable
         Label = new Label(Theme.Button, key) { Upper = true, Active = key != null };
         words = new Row { Gap = Theme.SmallGap, Justify = Justify.Centre, Children = [picture, Label] };
         lines = new Column { Justify = Justify.Centre, Children = [words] };
-        // The lip takes the lowest tenth, so the words stand above the middle.
+        // The lower rim takes up a tenth of the button's height, so the words are placed a little above the middle.
         face = Add(new Widget("Face") { Margin = 6, Padding = (22, 8, 22, 16), Children = [lines] });
         Hue = hue;
     }
 
-    /// <summary>Without a key it is hidden, until <see cref="Text"/> or <see cref="Key"/> is set.</summary>
+    /// <summary>Hidden if the button has no key, until <see cref="Text"/> or <see cref="Key"/> is set.</summary>
     public Label Label { get; }
 
     public string? Key
@@ -61,7 +62,7 @@ public class Button : Pressable
         set => (picture.Sprite, picture.Active) = (value, value != null);
     }
 
-    /// <summary>The line below the words; without words it stands alone.</summary>
+    /// <summary>The price below the words, or on its own if there are none.</summary>
     public PriceTag? Price
     {
         get;
@@ -83,8 +84,8 @@ public class Button : Pressable
     }
 
     /// <summary>
-    /// Looks disabled and still takes taps, for a handler that offers a way out or plays the error sound. A button whose price cannot be
-    /// paid always does.
+    /// If true, the button looks disabled but still takes taps, for a handler that offers a way out or plays the error sound. A button
+    /// whose price the player cannot pay is always dimmed.
     /// </summary>
     public bool Dimmed
     {
@@ -98,12 +99,12 @@ public class Button : Pressable
     }
 
     /// <summary>
-    /// While it is held it does again what a tap does, faster and faster, as long as this is true. It is asked before each time, so that
-    /// a held button never complains, nor asks for credits.
+    /// If set, holding the button repeats what a tap does, faster and faster, as long as this function returns true. It is called before
+    /// each repetition, so that a held button never shows an error or asks for credits.
     /// </summary>
     public Func<bool>? Repeats { get; init; }
 
-    /// <summary>Leaves all the room to the icon.</summary>
+    /// <summary>Makes the button square, and leaves all the space to the icon.</summary>
     private protected void MakeSquare(float size)
     {
         Width = size;
@@ -122,7 +123,7 @@ public class Button : Pressable
         if (Repeats != null) repeating = StartRoutine(RepeatWhileHeld(Repeats));
     }
 
-    // The end of a long press is no tap.
+    // Letting go after a long press that has repeated does not count as another tap.
     protected override void OnClick(Touch touch)
     {
         if (!hasRepeated) base.OnClick(touch);
@@ -141,7 +142,7 @@ public class Button : Pressable
     IEnumerator<Wait> RepeatWhileHeld(Func<bool> mayGoOn)
     {
         yield return Wait.Seconds(SecondsToRepeat);
-        // A finger that has left it, or a window that has come before it, ends this for good.
+        // Ends for good if the finger leaves the button, or if a window opens in front of it.
         for (var pause = FirstPause; IsHeld && Input.ObjectAt(Input.Position)?.IsWithin(this) == true && mayGoOn(); pause *= Haste)
         {
             hasRepeated = true;

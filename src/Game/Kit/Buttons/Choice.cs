@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A mark with words beside it; a tap on either changes it.</summary>
+/// <summary>A mark, such as a check box, with words beside it. Tapping either changes the state.</summary>
 public abstract class Choice : Toggle
 {
     readonly Picture mark;
@@ -40,5 +40,5 @@ public class Switch(string? key = null) : Choice(key, "ui/toggle_off", "ui/toggl
 
 public class CheckBox(string? key = null) : Choice(key, "ui/checkbox", "ui/checkbox_on", new(72));
 
-/// <summary>One of several: give them the same <see cref="Toggle.Group"/>.</summary>
+/// <summary>One of several options: give them all the same <see cref="Toggle.Group"/>.</summary>
 public class Radio(string? key = null) : Choice(key, "ui/radio", "ui/radio_on", new(72));

@@ -21,7 +21,7 @@ public class RoundButton : Pressable
         Icon = icon;
     }
 
-    /// <summary>Over the icon: the seconds that are left.</summary>
+    /// <summary>The seconds that are left, shown over the icon.</summary>
     public Label Label { get; }
 
     public Sprite? Icon
@@ -40,7 +40,7 @@ public class RoundButton : Pressable
         set => ring.Tint = value;
     }
 
-    /// <summary>From 0 to 1; it pops on reaching 1, where it is ready.</summary>
+    /// <summary>From 0 to 1. At 1 the ability is ready, and the button pops.</summary>
     public float Progress
     {
         get;
@@ -54,7 +54,7 @@ public class RoundButton : Pressable
         }
     } = 1;
 
-    /// <summary>The icon stays bright while the ring runs: the ability is at work, or has a charge to spare.</summary>
+    /// <summary>If true, the icon stays bright while the ring is running: the ability is active, or has another charge.</summary>
     public bool Glows
     {
         get;

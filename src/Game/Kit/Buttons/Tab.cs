@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One of a <see cref="TabBar"/>: gold and a little taller while it is chosen.</summary>
+/// <summary>One tab of a <see cref="TabBar"/>: gold and a little taller while it is chosen.</summary>
 public class Tab : Toggle
 {
     readonly Widget face;
@@ -21,7 +21,7 @@ public class Tab : Toggle
     public Label Label { get; }
     public Picture Icon { get; }
 
-    /// <summary>Is shown while the tab is chosen, and hidden otherwise.</summary>
+    /// <summary>The content that is shown while the tab is chosen, and hidden otherwise.</summary>
     public SceneObject? Page
     {
         get;
@@ -49,7 +49,7 @@ public class Tab : Toggle
     }
 }
 
-/// <summary>An icon above a word, open at the bottom: it stands on the lower edge of the screen or on a panel.</summary>
+/// <summary>A tab with an icon above a word. Its frame is open at the bottom, to join the lower edge of the screen or a panel.</summary>
 public class LargeTab : Tab
 {
     public LargeTab(string? key, Sprite? icon)

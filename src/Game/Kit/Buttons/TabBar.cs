@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Tabs of equal width, of which one is chosen: at first the first.</summary>
+/// <summary>Tabs of equal width, of which one is chosen: initially the first.</summary>
 public class TabBar : Row
 {
     readonly Tab[] tabs;
@@ -16,7 +16,7 @@ public class TabBar : Row
 
     public ToggleGroup Group { get; } = new();
 
-    /// <summary>-1 is none. Setting it tells the tabs' handlers.</summary>
+    /// <summary>The index of the chosen tab; -1 means none. Setting it calls the tabs' handlers.</summary>
     public int Chosen
     {
         get => Array.IndexOf(tabs, Group.Chosen);

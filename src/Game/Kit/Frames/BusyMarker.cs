@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Three hopping dots, where an answer is awaited.</summary>
+/// <summary>Three hopping dots that are shown while the game waits for an answer.</summary>
 public class BusyMarker : Row
 {
     const float HopsPerSecond = 1.3f, Lag = .16f;

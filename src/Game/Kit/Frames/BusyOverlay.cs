@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Lies over its parent and keeps taps from it while a request is under way. It starts hidden: set <c>Active</c>. It shows only
-/// after a moment, so that a quick answer makes nothing flicker.
+/// Covers its parent and catches taps on it while a request is under way. The overlay starts hidden: set <c>Active</c>. It appears only
+/// after a moment, so that nothing flickers if the answer comes quickly.
 /// </summary>
 public class BusyOverlay : Widget
 {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The buttons at the foot of a window, all of one width. The one that goes on stands last.</summary>
+/// <summary>The buttons at the bottom of a window, all of the same width. Put the one that continues last.</summary>
 public class ButtonRow : Row
 {
     public ButtonRow(params Widget[] buttons)

@@ -11,7 +11,7 @@ public class ListRow : Row
         MinHeight = Theme.TouchHeight;
     }
 
-    /// <summary>Framed in gold: what is equipped, or the player's own line.</summary>
+    /// <summary>True adds a golden frame, for an equipped item or the player's own line.</summary>
     public bool Selected
     {
         get;

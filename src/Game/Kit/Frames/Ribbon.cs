@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A festive heading. Its tails are part of its size.</summary>
+/// <summary>A festive heading on a ribbon. The ribbon's tails are part of the widget's size.</summary>
 public class Ribbon : Widget
 {
     public Ribbon(string? key = null, bool gold = false)

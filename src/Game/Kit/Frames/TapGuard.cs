@@ -1,18 +1,24 @@
 namespace Vorniks;
 
-/// <summary>Keeps taps that were meant for something else from what has just appeared under them.</summary>
+/// <summary>Protects something that has just appeared from taps that were meant for what was there before.</summary>
 struct TapGuard
 {
-    /// <summary>So many seconds without a tap are a pause: in a fight people tap at least twice a second.</summary>
+    /// <summary>How many seconds without a tap count as a pause: in a fight, people tap at least twice a second.</summary>
     public const float SecondsOfPause = .7f;
 
     const float SecondsToSee = .8f;
 
     float secondsShown, secondsWithoutTap;
 
-    /// <summary>To be asked in each frame until it is false: the player has had the time to see it, and has paused.</summary>
-    /// <param name="atMost">Seconds after which nobody taps on without noticing.</param>
-    /// <param name="pause">Shorter where nobody taps in a fight, so that an impatient click counts.</param>
+    /// <summary>
+    /// Call this in every frame until it returns false: by then the player has had the time to see what has appeared, and has paused.
+    /// </summary>
+    /// <param name="atMost">
+    /// Seconds after which the guard ends even without a pause, because nobody can have missed what has appeared.
+    /// </param>
+    /// <param name="pause">
+    /// How long a pause has to be, in seconds. Use a shorter one outside fights, so that an impatient click counts.
+    /// </param>
     public bool Holds(float seconds, float atMost = float.PositiveInfinity, float pause = SecondsOfPause)
     {
         secondsShown += seconds;

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// A panel with a title and a close button, over a shade that keeps taps from the game. It springs open whenever it is shown. Its
-/// height is that of its content; with a list in it, make it <see cref="Tall"/>.
+/// A panel with a title and a close button, over a shade that keeps taps from the game. The window springs open whenever it is shown. It is
+/// as high as its content; if that includes a list, make the window <see cref="Tall"/>.
 /// </summary>
 public class Window : Widget
 {
@@ -25,7 +25,7 @@ public class Window : Widget
 
     public Block Shade { get; }
 
-    /// <summary>All but the shade.</summary>
+    /// <summary>Everything except the shade.</summary>
     public Widget Panel { get; }
     public Label Title { get; }
     public IconButton CloseButton { get; }
@@ -34,7 +34,7 @@ public class Window : Widget
     public Column Body { get; }
     public ClipPlayer Animator { get; }
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The parts of the window, from top to bottom.</summary>
     public IReadOnlyList<SceneObject> Content
     {
         init
@@ -43,39 +43,40 @@ public class Window : Widget
         }
     }
 
-    /// <summary>Nearly as large as the screen; one part of the content should grow.</summary>
+    /// <summary>True makes the window nearly as large as the screen. One part of the content should then grow.</summary>
     public bool Tall
     {
         set => (Panel.Width, Panel.Height) = value ? (Theme.ScreenWidth, Theme.ScreenHeight) : (Theme.DialogWidth, (float?)null);
     }
 
     /// <summary>
-    /// The close button, the shade or the back key; never while a clip plays. Without a handler the window hides itself.
+    /// Called when the player uses the close button, the shade or the back key, but never while a clip is playing. Without a handler, the
+    /// window hides itself.
     /// </summary>
     public Action? Dismissed { get; set; }
 
-    /// <summary>Switch it off where a stray tap would lose something.</summary>
+    /// <summary>Whether a tap on the shade dismisses the window. Switch this off if a stray tap would lose something.</summary>
     public bool ShadeDismisses { get; set; } = true;
 
     /// <summary>
-    /// It opens by itself, over a fight: a click on its way to something below presses nothing in it, nor do taps that are meant for the
-    /// monster, until the player has paused or has had the time to notice it.
+    /// True for a window that opens by itself, over a fight. Taps that were meant for the monster or a button below must not press anything
+    /// in the window, so it ignores them until the player has paused or has had the time to notice it.
     /// </summary>
     public bool OpensByItself
     {
         get;
-        // One that is made for one showing springs open without a call of Show.
+        // Also set here, not only in Show: a window that is created for a single use opens without a call to Show.
         set => field = Panel.IgnoresPointer = value;
     }
 
-    /// <summary>Is told the name of the clip that has ended. After <see cref="HideClip"/> the window is no longer active.</summary>
+    /// <summary>Called with the name of the clip that has ended. After <see cref="HideClip"/>, the window is no longer active.</summary>
     public Action<string>? AnimationComplete { get; set; }
 
     public bool IsAnimating => Animator.IsPlaying;
 
     public bool IsClosing => IsAnimating && Animator.Current == HideClip;
 
-    /// <summary>Opens it in front of its siblings.</summary>
+    /// <summary>Opens the window in front of its siblings.</summary>
     public void Show()
     {
         Active = true;
@@ -86,7 +87,7 @@ public class Window : Widget
         Animator.Play(ShowClip);
     }
 
-    /// <summary>From now on its content takes no taps, so a double tap buys once.</summary>
+    /// <summary>Closes the window. Its content ignores taps from now on, so a double tap buys only once.</summary>
     public void Hide()
     {
         if (!Active || IsClosing) return;
@@ -94,7 +95,7 @@ public class Window : Widget
         Animator.Play(HideClip);
     }
 
-    /// <summary>What the back key does.</summary>
+    /// <summary>Does what the back key does.</summary>
     public void Dismiss()
     {
         if (IsAnimating) return;
@@ -105,7 +106,7 @@ public class Window : Widget
     protected override void OnFrame(float seconds)
     {
         if (Panel.IgnoresPointer) Panel.IgnoresPointer = guard.Holds(seconds, SecondsToNotice);
-        // Only the window in front hears the key.
+        // Only the window in front reacts to the key.
         if (Input.BackPressed && Input.ObjectAt(Position)?.IsWithin(this) == true && Input.TakeBack()) Dismiss();
     }
 
@@ -127,7 +128,7 @@ public class Window : Widget
         [
             Animate.Opacity(shade, (0, 0), (.14f, 1)),
             Animate.Opacity(Panel, (0, 0), (.07f, 1)),
-            // The width arrives a moment before the height, as with something soft.
+            // The width reaches its full size a moment before the height, as if the window were soft.
             Animate.ScaleX(Panel, (0, .72f), (.21f, 1, Ease.OutBack)),
             Animate.ScaleY(Panel, (0, .6f), (.26f, 1, Ease.OutBack)),
         ],

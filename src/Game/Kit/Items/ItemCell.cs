@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>An item that can be tapped: its frame, a level or amount at its foot, and an element at its corner.</summary>
+/// <summary>An item that can be tapped, in its frame, with a level or amount at the bottom and an element in the corner.</summary>
 public class ItemCell : Pressable
 {
     readonly Picture corner;
@@ -23,10 +23,10 @@ public class ItemCell : Pressable
         });
     }
 
-    /// <summary>Has the icon and the tier.</summary>
+    /// <summary>Holds the icon and the tier.</summary>
     public TierFrame Frame { get; }
 
-    /// <summary>Takes a key, a text or a number.</summary>
+    /// <summary>Set its <c>Key</c>, <c>Text</c> or <c>Value</c>.</summary>
     public NumberLabel Label { get; }
 
     /// <summary>A small picture at the upper left, usually the element.</summary>
@@ -36,14 +36,14 @@ public class ItemCell : Pressable
         set => corner.Sprite = value;
     }
 
-    /// <summary>A green tick: equipped, chosen or collected.</summary>
+    /// <summary>Shows a green tick, for an item that is equipped, chosen or collected.</summary>
     public bool Ticked
     {
         get => tick.Active;
         set => tick.Active = value;
     }
 
-    /// <summary>Shows the item's shadow behind a padlock.</summary>
+    /// <summary>Shows the item as a dark silhouette behind a padlock.</summary>
     public bool Locked
     {
         get => padlock.Active;

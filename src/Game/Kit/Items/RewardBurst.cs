@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Turning rays and sparkles behind its children, with a shower of stars whenever it is shown.</summary>
+/// <summary>Draws rotating rays and sparkles behind its children, and a shower of stars whenever it is shown.</summary>
 public class RewardBurst : Widget
 {
     const float OpeningSeconds = .45f;
@@ -9,7 +9,7 @@ public class RewardBurst : Widget
     readonly Particles stars;
     double shownAt;
 
-    /// <param name="size">The room it takes; the rays fade out beyond it.</param>
+    /// <param name="size">The size of the widget; the rays fade out beyond it.</param>
     public RewardBurst(float size = 440)
     {
         Width = size;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>So many stars of so many; the missing ones are dark.</summary>
+/// <summary>A rating, such as three stars out of five. The missing stars are dark.</summary>
 public class Stars : Row
 {
     public Stars(int most = 5, float size = 44)

@@ -9,7 +9,7 @@ public class TierFrame : Widget
         Height = size;
         Anchor = Anchor.Centre;
         Padding = size * .1f;
-        // Gems and fins reach beyond the frame.
+        // Leaves space for the gems and fins that stick out of the frame.
         Margin = size * .05f;
         Picture = Add(new Picture { Anchor = Anchor.Fill });
         (Icon, Tier) = (icon, tier);
@@ -17,7 +17,7 @@ public class TierFrame : Widget
 
     public Picture Picture { get; }
 
-    /// <summary>Something long, such as a gun, lies aslant, where it finds more room.</summary>
+    /// <summary>A long picture, such as a gun, is rotated, because it has more space diagonally.</summary>
     public Sprite? Icon
     {
         get => Picture.Sprite;

@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Pages side by side, above a dot for each and two arrows: a mouse would rather click than drag.</summary>
+/// <summary>
+/// Pages side by side, above two arrows and a dot for each page. The arrows are there because people with a mouse would rather click than
+/// drag.
+/// </summary>
 public class DottedPager : Column
 {
     readonly IconButton back;

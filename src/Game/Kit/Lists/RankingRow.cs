@@ -12,7 +12,7 @@ public class RankingRow : ListRow
         Gap = Theme.Gap;
         RankLabel = Add(new Label(Theme.Number) { Width = 124 });
         Emblem = Add(new Picture(null, Theme.Icon) { Active = false });
-        // Names are typed by players, so brackets in them are only brackets.
+        // Players type these names, so anything in them that looks like a tag must be shown as it is.
         NameLabel = Add(new Label(Theme.Label) { Grow = 1, Align = TextAlign.Left, Rich = false });
         ScoreLabel = Add(new Label(Theme.Number) { MinWidth = 120, Align = TextAlign.Right });
     }
@@ -22,7 +22,7 @@ public class RankingRow : ListRow
     public Label NameLabel { get; }
     public Label ScoreLabel { get; }
 
-    /// <param name="isOwn">The player's line, or his guild's.</param>
+    /// <param name="isOwn">True for the line of the player or the player's guild.</param>
     /// <param name="emblem">A portrait or a shield.</param>
     public void Show(int rank, string name, string score, bool isOwn = false, Sprite? emblem = null)
     {
@@ -34,7 +34,7 @@ public class RankingRow : ListRow
         Selected = isOwn;
     }
 
-    /// <summary>A place that nobody holds.</summary>
+    /// <summary>Shows a rank that nobody holds.</summary>
     public void ShowEmpty()
     {
         RankLabel.Text = NameLabel.Text = ScoreLabel.Text = "";

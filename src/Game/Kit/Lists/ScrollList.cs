@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A column that scrolls in the room that is left. For many equal rows see <see cref="LongList{TRow}"/>.</summary>
+/// <summary>A scrolling column that takes up the space that is left. For many equal rows, see <see cref="LongList{TRow}"/>.</summary>
 public class ScrollList : ScrollView
 {
     public ScrollList()
@@ -12,7 +12,7 @@ public class ScrollList : ScrollView
 
     public Column Rows { get; }
 
-    /// <summary>From top to bottom.</summary>
+    /// <summary>The rows, from top to bottom.</summary>
     public IReadOnlyList<SceneObject> Content
     {
         init
@@ -22,7 +22,7 @@ public class ScrollList : ScrollView
     }
 }
 
-/// <summary>A <see cref="RowList{TRow}"/> in the theme's sizes, with a knob. It takes the room that is left.</summary>
+/// <summary>A <see cref="RowList{TRow}"/> in the theme's sizes, with a scroll bar. It takes up the space that is left.</summary>
 public class LongList<TRow> : RowList<TRow> where TRow : Widget, new()
 {
     public LongList()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A list that takes the player to one of its rows.</summary>
+/// <summary>A list that can scroll to one of its rows by itself.</summary>
 public class ScrollRectWithControl : ScrollList
 {
     const float LongestJump = 100;
@@ -10,7 +10,10 @@ public class ScrollRectWithControl : ScrollList
     int scrollToIndex = -1;
     Tween ride;
 
-    /// <summary>In the next frame, when the rows have their sizes, it jumps to the one and rides to the other. -1 is none.</summary>
+    /// <summary>
+    /// In the next frame, when the rows have their sizes, the list jumps to the first of these rows and then scrolls to the second. -1
+    /// skips that part.
+    /// </summary>
     public void SetScrollFromToIndexes(int indexFrom, int indexTo) => (scrollFromIndex, scrollToIndex) = (indexFrom, indexTo);
 
     /// <summary>The <see cref="ScrollView.Distance"/> that brings a row to the top, or as near to it as the list's end allows.</summary>
@@ -24,7 +27,7 @@ public class ScrollRectWithControl : ScrollList
 
     public void ScrollFromIndex(int index) => Distance = GetPositionAtIndex(index);
 
-    /// <summary>During a ride the player cannot move the list.</summary>
+    /// <summary>Scrolls to a row. Meanwhile the player cannot move the list.</summary>
     public void ScrollToIndex(int index)
     {
         var goal = GetPositionAtIndex(index);

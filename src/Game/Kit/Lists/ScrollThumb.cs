@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-/// <summary>Shows where a list stands, and can be dragged. A list that fits shows none.</summary>
+/// <summary>The scroll bar of a list: it shows the list's position and can be dragged. If all the content fits, it is invisible.</summary>
 sealed class ScrollThumb : Widget
 {
     const float Lane = 30;
     const float Thickness = 16;
 
-    /// <summary>Outlines and badges reach beyond their rows, and the list's mask must not cut them.</summary>
+    /// <summary>How far outlines and badges may extend beyond their rows without being cut off by the list's mask.</summary>
     const float Overhang = 12;
 
     readonly ScrollView list;
@@ -25,7 +25,9 @@ sealed class ScrollThumb : Widget
 
     float Length => Math.Min(Size.Y, Math.Max(Theme.TouchHeight, Size.Y * list.Size.Y / (list.Size.Y + list.Range)));
 
-    /// <summary>The knob runs in the padding of what holds the list, so the rows stay in line with their neighbours.</summary>
+    /// <summary>
+    /// Places the scroll bar in the padding of the list's parent, so that the rows stay in line with what is above and below the list.
+    /// </summary>
     public static void AddTo(ScrollView list)
     {
         list.Padding = (Overhang, Overhang, Lane, Overhang);

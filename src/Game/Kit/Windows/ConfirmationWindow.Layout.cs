@@ -9,7 +9,7 @@ partial class ConfirmationWindow
     static Widget Layout(ConfirmationWindow window) => window.Dialog(
         null, window.Message(minHeight: 220), new ButtonRow(window.NoButton(), window.YesButton(), window.OkButton()));
 
-    /// <summary>The frame, hidden and bound to this component.</summary>
+    /// <summary>Creates the frame, hidden and connected to this component.</summary>
     protected Window Dialog(string? titleKey, params SceneObject[] content)
     {
         frame = new Window(titleKey) { Active = false, Content = content, Dismissed = OnCloseButton, AnimationComplete = ShowNext };

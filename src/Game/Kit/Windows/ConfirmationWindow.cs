@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A message or a question. Its handler hears true for OK and YES, and false for every other way out.</summary>
+/// <summary>
+/// A message or a question. The handler gets true for OK and YES, and false if the player closes the window in any other way.
+/// </summary>
 public partial class ConfirmationWindow : ModalWindow
 {
     public Label textTitle = null!;
@@ -14,23 +16,23 @@ public partial class ConfirmationWindow : ModalWindow
 
     readonly Queue<Request> waiting = [];
 
-    /// <summary>While it opens or closes no answer counts, so a double tap answers once.</summary>
+    /// <summary>True while the window opens or closes. Answers are ignored then, so that a double tap answers only once.</summary>
     protected bool AnimInProgress => frame.IsAnimating;
 
-    /// <summary>A question is open, or waits its turn.</summary>
+    /// <summary>True if a question is open or waits its turn.</summary>
     bool IsAsking => buttonYES is { Active: true } && !frame.IsClosing || waiting.Any(request => !request.InfoOnly);
 
-    /// <summary>A handler for a question whose NO changes nothing.</summary>
+    /// <summary>Creates a handler for a question where NO changes nothing.</summary>
     public static Action<bool> OnYes(Action act) => yes =>
     {
         if (yes) act();
     };
 
     /// <summary>
-    /// While it is open, a request waits its turn, unless the same words are shown or waiting already. A question is refused while
-    /// another has no answer yet: by its turn it might be about something that is no longer true.
+    /// Shows a message or a question. While the window is open, a new request waits its turn, unless the same words are already shown or
+    /// waiting. A question is refused while another has no answer yet: by the time it was shown, it might no longer make sense.
     /// </summary>
-    /// <param name="isNews">It opens by itself, perhaps under a tapping finger, so only its buttons close it.</param>
+    /// <param name="isNews">True if the window opens by itself, perhaps under a tapping finger: then only its buttons close it.</param>
     public void ShowWithTitle(string title, string message, bool infoOnly, Action<bool>? handler = null, bool isNews = false)
     {
         var request = new Request(title, message, infoOnly, handler, isNews);
@@ -40,7 +42,9 @@ public partial class ConfirmationWindow : ModalWindow
         else waiting.Enqueue(request);
     }
 
-    /// <summary>Opens it with the texts it has. An open window stays as it is, so ask whether it is open before filling it.</summary>
+    /// <summary>
+    /// Opens the window with the texts it has. Does nothing if it is already open, so check that before you fill in the texts.
+    /// </summary>
     public virtual void ShowWithDelegate(Action<bool>? handler)
     {
         if (frame.Active) return;
@@ -48,20 +52,20 @@ public partial class ConfirmationWindow : ModalWindow
         frame.Show();
     }
 
-    /// <summary>A handler plays the sound that goes with what it does.</summary>
+    /// <summary>Plays the tap sound only if there is no handler: a handler plays the sound that fits what it does.</summary>
     public virtual void OnOKButton() => Answer(true, playsTap: handler == null);
 
     public virtual void OnYESButton() => Answer(true);
 
     public virtual void OnNOButton() => OnCloseButton();
 
-    /// <summary>Also a tap beside the panel, and the back key.</summary>
+    /// <summary>Also called for a tap beside the panel, and for the back key.</summary>
     public virtual void OnCloseButton() => Answer(false);
 
     protected void Answer(bool yes, bool playsTap = true)
     {
         if (AnimInProgress || !frame.Active) return;
-        // First, so that a handler that fails or answers again finds the window closing.
+        // Hides the window before calling the handler, so that it closes even if the handler fails or answers again.
         frame.Hide();
         handler?.Invoke(yes);
         if (playsTap) Sound.PlayInterfaceTapSound();

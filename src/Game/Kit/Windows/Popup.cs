@@ -1,17 +1,19 @@
 namespace Vorniks;
 
 /// <summary>
-/// A window that is made for one showing: it pauses the battle, closes with its sound, and is destroyed after its closing clip. The
-/// root of its layout is a <see cref="Window"/>.
+/// A window that is created for a single use: it pauses the battle, closes with a sound, and is destroyed after its closing clip. The root
+/// of its layout is a <see cref="Window"/>.
 /// </summary>
 public abstract class Popup : ModalWindow
 {
     protected Window window => (Window)Widget;
 
-    /// <summary>True for one that the scene keeps and shows again: closing only hides it.</summary>
+    /// <summary>True if the scene keeps the window and shows it again: closing then only hides it.</summary>
     protected virtual bool IsKept => false;
 
-    /// <summary>The player closes it. The close button, the shade and the back key do this, unless the layout says otherwise.</summary>
+    /// <summary>
+    /// Closes the window with a sound. The close button, the shade and the back key call this, unless the layout sets another handler.
+    /// </summary>
     public virtual void Close()
     {
         if (window.IsAnimating || !window.Active) return;
@@ -19,13 +21,13 @@ public abstract class Popup : ModalWindow
         window.Hide();
     }
 
-    /// <summary>Makes one from its template, in front of all other windows.</summary>
+    /// <summary>Creates the window from its template, in front of all other windows.</summary>
     protected static T Open<T>() where T : Popup => Templates.Instantiate<T>(Scene.uiRoot);
 
-    /// <summary>Once, when its layout has filled the fields.</summary>
+    /// <summary>Called once, after the layout has filled the fields.</summary>
     protected virtual void OnOpened() { }
 
-    /// <summary>After the closing clip, while its widgets still exist.</summary>
+    /// <summary>Called after the closing clip, while the window's widgets still exist.</summary>
     protected virtual void OnClosed() { }
 
     protected sealed override void OnCreated()

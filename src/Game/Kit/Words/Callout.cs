@@ -16,7 +16,9 @@ public class Callout : Column
         arrow = Add(new Picture("ui/tooltip_arrow") { Floats = true });
     }
 
-    /// <summary>Opens it in front of its siblings: above the area, or below where there is no room. Fill it first.</summary>
+    /// <summary>
+    /// Opens the panel in front of its siblings: above the area, or below if there is no room above. Fill the panel first.
+    /// </summary>
     /// <param name="area">In world units.</param>
     public void PointAt(Rect area)
     {
@@ -35,7 +37,7 @@ public class Callout : Column
         this.Pop(from: .7f);
     }
 
-    /// <summary>Whether a press of this step has gone somewhere else than to the panel or to a thing that opens it.</summary>
+    /// <summary>True if the player has pressed somewhere in this step, but neither on the panel nor on anything that opens it.</summary>
     public bool IsPressedAway<TOpener>() where TOpener : class =>
         Input.Pressed && (Input.ObjectAt(Input.Position) is not { } hit || !hit.IsWithin(this) && hit.FindAbove<TOpener>() == null);
 }

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Stands where a list has nothing to show, and says why.</summary>
+/// <summary>Takes the place of an empty list, and says why there is nothing to show.</summary>
 public class EmptyNote : Column
 {
     public EmptyNote(string? key, string icon = "hud/search")

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Sentences that wrap.</summary>
+/// <summary>A text of one or more sentences, which wraps.</summary>
 public class Paragraph : Label
 {
-    /// <param name="style">Null is <see cref="Theme.Body"/>.</param>
+    /// <param name="style">Null means <see cref="Theme.Body"/>.</param>
     public Paragraph(string? key = null, TextStyle? style = null) : base(style ?? Theme.Body, key) => Wraps = true;
 }

@@ -2,18 +2,18 @@ namespace Vorniks;
 
 public enum BubbleKind
 {
-    /// <summary>White, its tail at the lower left.</summary>
+    /// <summary>White, with its tail at the lower left.</summary>
     Speech,
     OthersChat,
 
-    /// <summary>Its tail at the lower right.</summary>
+    /// <summary>Has its tail at the lower right.</summary>
     OwnChat,
 
-    /// <summary>Without a tail.</summary>
+    /// <summary>Has no tail.</summary>
     Notice,
 }
 
-/// <summary>As large as its words, which wrap at the room it is given.</summary>
+/// <summary>A bubble that is as large as its words, which wrap at the available width.</summary>
 public class SpeechBubble : Column
 {
     public SpeechBubble(string? key = null, BubbleKind kind = BubbleKind.Speech)
@@ -28,7 +28,7 @@ public class SpeechBubble : Column
         Background = Theme.Frame(frame);
         Padding = (34, 22, 34, 26);
         MinWidth = 160;
-        // In a chat the free side tells who speaks.
+        // In a chat, the side that is left free shows who is speaking.
         Margin = (Anchor == Anchor.Right ? 140 : 6, 6, Anchor == Anchor.Left ? 140 : 6, kind == BubbleKind.Notice ? 12 : 34);
         Label = Add(new Paragraph(key, Theme.DarkBody) { Align = Anchor == Anchor.Centre ? TextAlign.Centre : TextAlign.Left });
     }

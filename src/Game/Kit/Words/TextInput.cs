@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A line to type in; it lights up while it has the keyboard.</summary>
+/// <summary>A single line to type in. It lights up while it has the keyboard focus.</summary>
 public class TextInput : TextField
 {
     public TextInput(string? placeholderKey = null) : base(Theme.Message.Plain(), placeholderKey)

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>A few words that point at something, until the next tap or until it is scrolled away.</summary>
+/// <summary>A few words that point at something, until the next tap or until their target scrolls away.</summary>
 public sealed class Tooltip : Callout
 {
     const float WidestText = 720;
 
-    /// <summary>How far the target may stir, in world units.</summary>
+    /// <summary>How far the target may move before the tooltip closes, in world units.</summary>
     const float Leeway = .3f;
 
     readonly Widget target;
@@ -17,7 +17,7 @@ public sealed class Tooltip : Callout
         words.Width = Math.Min(WidestText, words.PreferredSize().X + 1);
     }
 
-    /// <summary>Above the target, or below where there is no room. It takes the place of the one before.</summary>
+    /// <summary>Shows a tooltip above the target, or below if there is no room above. It replaces the previous one.</summary>
     public static Tooltip Show(Widget target, string text)
     {
         var canvas = target.FindAbove<Canvas>() ?? throw new ArgumentException($"{target} is on no canvas.");
