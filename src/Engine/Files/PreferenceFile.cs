@@ -19,17 +19,9 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        try
-        {
-            // One of the two is missing after damage, and in the folder of an older version.
-            hasChanges = TryRead(Name) ? !PlayerFiles.Exists(SpareName) : TryRead(SpareName);
-            Save();
-        }
-        catch (Exception fault) when (SafeFile.IsDiskError(fault))
-        {
-            isOutOfReach = true;
-            Complain(Name, fault);
-        }
+        // One of the two is missing after damage, and in the folder of an older version.
+        hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
+        Save();
     }
 
     /// <summary>Null stands for "no such key".</summary>
@@ -72,9 +64,9 @@ sealed class PreferenceFile
 
     bool TryRead(string name)
     {
-        if (PlayerFiles.Read(name) is not { } content) return false;
         try
         {
+            if (PlayerFiles.Read(name) is not { } content) return false;
             using var document = JsonDocument.Parse(content);
             foreach (var entry in document.RootElement.EnumerateObject()) values[entry.Name] = entry.Value.ToString();
             return true;
@@ -84,6 +76,12 @@ sealed class PreferenceFile
             values.Clear();
             Complain(name, fault);
             KeepAside(name);
+            return false;
+        }
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
+        {
+            isOutOfReach = true;
+            Complain(name, fault);
             return false;
         }
     }
