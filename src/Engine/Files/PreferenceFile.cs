@@ -19,7 +19,8 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        // One of the two is missing after damage, and in the folder of an older version.
+        // One of the two is missing after damage, and in the folder of an older version. A spare that is out of reach may be replaced: the
+        // first file was read.
         hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
         Save();
     }

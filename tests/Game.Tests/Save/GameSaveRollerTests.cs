@@ -56,6 +56,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         Assert.Equal(2, Bounty(new GameSaveRoller()));
         SaveWithTimeStamps(3);
         Assert.Equal(3, Bounty(new GameSaveRoller()));
+        Assert.Empty(PlayerFiles.List(PlayerFiles.AsideFolder));
     }
 
     [Fact]

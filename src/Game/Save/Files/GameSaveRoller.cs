@@ -21,8 +21,8 @@ public sealed partial class GameSaveRoller : IDisposable
 
     readonly List<string> damaged = [];
 
-    /// <summary>-1 while there is no file. It belongs to the writer while that is at work.</summary>
-    int lastSaveIdx = -1;
+    /// <summary>The slots in the order of their saves. The list belongs to the writer while that is at work.</summary>
+    readonly List<int> fromNewest = [];
 
     /// <summary>The highest that was found or given. At the start no file is dated after it.</summary>
     long lastNumber;
@@ -30,10 +30,12 @@ public sealed partial class GameSaveRoller : IDisposable
     public GameSaveRoller()
     {
         paths = [.. Enumerable.Range(0, maxSaves).Select(GetSavePath)];
-        for (var slot = 0; slot < maxSaves; slot++)
-            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
-        Array.Fill(isOwn, lastSaveIdx != -1);
-        StartFromNewest();
+        fromNewest.AddRange(Enumerable.Range(0, maxSaves).Where(slot => PlayerFiles.Exists(NameOf(slot)))
+            .OrderByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot))));
+        if (fromNewest.Count == 0) return;
+        newestWriteTime = PlayerFiles.WriteTimeUtc(NameOf(fromNewest[0])) ?? default;
+        Array.Fill(isOwn, true);
+        CorrectOrder();
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -47,7 +49,7 @@ public sealed partial class GameSaveRoller : IDisposable
     public bool HasSave()
     {
         WaitForWriter();
-        return lastSaveIdx != -1;
+        return fromNewest.Count > 0;
     }
 
     /// <summary>
@@ -95,7 +97,7 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>For a save of which only a part could be used: the ring would soon roll over it.</summary>
     public void KeepCopyOfLoaded()
     {
-        if (HasSave()) KeepAside(NameOf(lastSaveIdx), asCopy: true);
+        if (HasSave()) KeepAside(NameOf(fromNewest[0]), asCopy: true);
     }
 
     /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
@@ -107,7 +109,7 @@ public sealed partial class GameSaveRoller : IDisposable
     {
         WaitForWriter();
         for (var slot = 0; slot < maxSaves; slot++) PlayerFiles.Delete(NameOf(slot));
-        lastSaveIdx = -1;
+        fromNewest.Clear();
         Log.Info("Cleared all save data.");
     }
 
@@ -115,24 +117,32 @@ public sealed partial class GameSaveRoller : IDisposable
 
     static long NumberOf(DateTime utc) => (long)(utc - DateTime.UnixEpoch).TotalMilliseconds;
 
-    // Round the ring backwards, but a slot that was passed over holds an older game than its place says.
     int[] SlotsFromNewest()
     {
-        if (!HasSave()) return [];
-        var others = Enumerable.Range(1, maxSaves - 1).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves);
-        return [lastSaveIdx, .. others.OrderBy(slot => isToMove[slot]).ThenByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot)))];
+        WaitForWriter();
+        return [.. fromNewest];
     }
 
-    // Readable files that are dated after the newest save were put back, and go aside. A damaged one that is dated after it is left to be
-    // loaded first, and so is reported.
-    void StartFromNewest()
+    void MakeNewest(int slot)
     {
-        var ages = SlotsFromNewest().Select(ReadAge).OfType<Age>().ToList();
+        fromNewest.Remove(slot);
+        fromNewest.Insert(0, slot);
+    }
+
+    // Readable files that are dated after the newest save go to the end of the list. They were put back, unless they have nearly its date:
+    // then the whole folder was copied. Damaged ones stay before the newest, so that loading meets and reports them.
+    void CorrectOrder()
+    {
+        var ages = fromNewest.Select(ReadAge).OfType<Age>().ToList();
         if (ages.Count == 0) return;
         lastNumber = Math.Max(NumberOf(newestWriteTime), ages.Max(age => age.Number));
         var newest = FindNewest(ages);
-        foreach (var misdated in ages.TakeWhile(age => age != newest)) isToMove[misdated.Slot] = true;
-        lastSaveIdx = SlotsFromNewest().First(slot => !isToMove[slot]);
+        foreach (var misdated in ages.TakeWhile(age => age != newest))
+        {
+            fromNewest.Remove(misdated.Slot);
+            fromNewest.Add(misdated.Slot);
+            isToMove[misdated.Slot] = misdated.Written - newest.Written > RoundingOfDisks;
+        }
     }
 
     // The save with the highest number, unless an older version of the game has saved since: its files have no number and a later date.
@@ -194,7 +204,8 @@ public sealed partial class GameSaveRoller : IDisposable
         {
             if (ReadValid(NameOf(slot), $"Failed to unpack and validate save roll {attempt}") is { } stored)
             {
-                (lastSaveIdx, isToMove[slot]) = (slot, false);
+                MakeNewest(slot);
+                isToMove[slot] = false;
                 return stored;
             }
             if (PlayerFiles.Exists(NameOf(slot))) damaged.Add(NameOf(slot));
