@@ -20,17 +20,10 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        try
-        {
-            // One of the two files is missing after damage, and in folders that an older version has written.
-            hasChanges = TryRead(Name) ? !PlayerFiles.Exists(SpareName) : TryRead(SpareName);
-            Save();
-        }
-        catch (Exception fault) when (SafeFile.IsDiskError(fault))
-        {
-            isOutOfReach = true;
-            Complain(Name, fault);
-        }
+        // One of the two files is missing after damage, and in folders that an older version has written. A spare that is out of reach may
+        // be replaced, because the first file was read.
+        hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
+        Save();
     }
 
     /// <summary>Null means that there is no such key.</summary>
@@ -73,9 +66,9 @@ sealed class PreferenceFile
 
     bool TryRead(string name)
     {
-        if (PlayerFiles.Read(name) is not { } content) return false;
         try
         {
+            if (PlayerFiles.Read(name) is not { } content) return false;
             using var document = JsonDocument.Parse(content);
             foreach (var entry in document.RootElement.EnumerateObject()) values[entry.Name] = entry.Value.ToString();
             return true;
@@ -85,6 +78,12 @@ sealed class PreferenceFile
             values.Clear();
             Complain(name, fault);
             KeepAside(name);
+            return false;
+        }
+        catch (Exception fault) when (SafeFile.IsDiskError(fault))
+        {
+            isOutOfReach = true;
+            Complain(name, fault);
             return false;
         }
     }

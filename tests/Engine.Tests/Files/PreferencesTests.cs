@@ -50,6 +50,21 @@ public sealed class PreferencesTests
     }
 
     [Fact]
+    public void The_spare_is_read_when_the_file_is_out_of_reach_and_neither_is_written_over()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        using var game = new Headless();
+        PlayerFiles.WriteText(PreferenceFile.SpareName, """{"step":"6"}""");
+        // A link to itself is out of everybody's reach; missing rights would not stop an administrator.
+        File.CreateSymbolicLink(PlayerFiles.PathOf(PreferenceFile.Name), PlayerFiles.PathOf(PreferenceFile.Name));
+        Assert.Equal(6, Preferences.GetInt("step"));
+        Preferences.SetInt("step", 7);
+        Assert.False(Preferences.Save());
+        Assert.Equal("""{"step":"6"}""", PlayerFiles.ReadText(PreferenceFile.SpareName));
+        Assert.Single(game.TakeErrors());
+    }
+
+    [Fact]
     public void A_change_that_the_disk_refused_is_kept_and_saved_later()
     {
         using var game = new Headless();

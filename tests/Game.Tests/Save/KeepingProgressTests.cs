@@ -1,3 +1,4 @@
+using Vorniks.Backend;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -318,6 +319,43 @@ public sealed class KeepingProgressTests : SaveFolderTest
     }
 
     [Theory]
+    [InlineData(0)]
+    [InlineData(50)]
+    public void The_game_that_was_chosen_from_the_cloud_after_an_update_outlasts_a_kill(int secondsBeforeTheChoice)
+    {
+        using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
+        byte[] other;
+        using (var older = Bare(backend))
+        {
+            A.Player(credits: 5, level: 30).Plays(older);
+            Cloud.Enabled = true;
+            Cloud.Login();
+            older.Step(6);
+            var map = SavePacking.Unpack(Saves.SaveGameState());
+            map.Add("device_id", "another");
+            other = Stored(map);
+            Credits = 6;
+            older.Play(seconds: 250);
+        }
+        foreach (var file in Directory.GetFiles(folder, "gdata*")) RemoveNumber(file);
+        backend.Inspect(world => world.Db.Run($"UPDATE accounts SET saved_game = {other}"));
+
+        var killed = Start(backend);
+        killed.PlayUntil(() => Scene.cloudSaveWindow.IsModalWindowActive());
+        killed.Play(1 + secondsBeforeTheChoice);
+        killed.Tap("CLOUD_SAVE_USE_REMOTE");
+        killed.Play(seconds: 1);
+        killed.Tap("Yes");
+        killed.Step(2);
+        PlayThroughReload(killed);
+        Assert.Equal(5, Credits);
+        killed.World.Abandon();
+
+        using var again = Start(backend);
+        Assert.Equal(5, Credits);
+    }
+
+    [Theory]
     [InlineData("gdata*")]
     [InlineData("gdata4")]
     public void A_clock_that_is_put_back_twice_costs_no_save_of_an_older_version(string withoutNumber)
@@ -329,15 +367,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
             game.Play(seconds);
             Credits = seconds;
         }
-        foreach (var file in Directory.GetFiles(folder, withoutNumber))
-        {
-            Change(Path.GetFileName(file), stored =>
-            {
-                var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));
-                map.Remove(GameSaveRoller.NumberKey);
-                return Stored(map);
-            });
-        }
+        foreach (var file in Directory.GetFiles(folder, withoutNumber)) RemoveNumber(file);
         using var again = Start();
         Assert.Equal(5, Credits);
     }
@@ -403,6 +433,14 @@ public sealed class KeepingProgressTests : SaveFolderTest
     {
         var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));
         map.Add(key, value);
+        return Stored(map);
+    });
+
+    /// <summary>As older versions of the game save.</summary>
+    void RemoveNumber(string file) => Change(Path.GetFileName(file), stored =>
+    {
+        var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));
+        map.Remove(GameSaveRoller.NumberKey);
         return Stored(map);
     });
 

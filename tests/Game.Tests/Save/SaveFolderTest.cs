@@ -1,3 +1,4 @@
+using Vorniks.Backend;
 using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
@@ -18,14 +19,14 @@ public abstract class SaveFolderTest : IDisposable
     }
 
     /// <summary>Nothing has been loaded yet.</summary>
-    protected HeadlessGame Bare() => new(OnTheFolder);
+    protected HeadlessGame Bare(GameBackend? backend = null) => new(OnTheFolder, backend);
 
     protected HeadlessGame Start(DescribedPlayer player) => new(player, OnTheFolder);
 
     /// <summary>As the program starts, until the battle is there or the boot has stopped.</summary>
-    protected HeadlessGame Start()
+    protected HeadlessGame Start(GameBackend? backend = null)
     {
-        var game = Bare();
+        var game = Bare(backend);
         Cheats.Instance.disableTutorials = Cheats.Instance.skipIntro = true;
         LoadingScene.Begin();
         game.PlayUntil(() => !game.World.IsLoading);

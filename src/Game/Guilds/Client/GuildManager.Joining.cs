@@ -130,6 +130,8 @@ partial class GuildManager
     Guild Enter(JsonData reply)
     {
         var guild = Guild.Read(reply.Need("guild"));
+        // The message that the player was removed from the last guild may still be waiting to be shown.
+        news?.Stop();
         SetActiveGuild(guild, fromJoin: true);
         cachedStatus = Active;
         return guild;

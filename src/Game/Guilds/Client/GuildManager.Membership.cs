@@ -136,8 +136,6 @@ partial class GuildManager
 
     void Arrive(Guild guild, bool fromJoin)
     {
-        // The message that the player was removed from the last guild may still be waiting to be shown.
-        news?.Stop();
         if (lastGuildId == guild.id) guild.pendingRewards.AddRange(pendingRewards);
         else
         {

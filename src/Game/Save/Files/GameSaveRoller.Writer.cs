@@ -55,7 +55,7 @@ partial class GameSaveRoller
     {
         MoveOutOfTheWay();
         // The newest file is never written over, however many of the others refuse.
-        var (first, tries) = (lastSaveIdx + 1, lastSaveIdx == -1 ? maxSaves : maxSaves - 1);
+        var (first, tries) = fromNewest is [var newest, ..] ? (newest + 1, maxSaves - 1) : (0, maxSaves);
         var isWritten = false;
         for (var i = 0; i < tries && !isWritten; i++)
         {
@@ -77,7 +77,8 @@ partial class GameSaveRoller
             isOwn[slot] = true;
             // Some disks round write times down, to two seconds at worst.
             if (File.GetLastWriteTimeUtc(paths[slot]) <= newestWriteTime) File.SetLastWriteTimeUtc(paths[slot], time.AddSeconds(2));
-            (lastSaveIdx, newestWriteTime) = (slot, File.GetLastWriteTimeUtc(paths[slot]));
+            newestWriteTime = File.GetLastWriteTimeUtc(paths[slot]);
+            MakeNewest(slot);
             return true;
         }
         catch (Exception fault)

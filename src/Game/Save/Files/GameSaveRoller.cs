@@ -9,10 +9,10 @@ public sealed partial class GameSaveRoller : IDisposable
 {
     public const int maxSaves = 5;
 
-    /// <summary>Of the entry that tells the saves' order. Older versions of the game write none.</summary>
+    /// <summary>The key of the number that tells the saves' order. Older versions of the game write none.</summary>
     public const string NumberKey = "saveNumber";
 
-    /// <summary>No game gets that far: a higher number is damage, or somebody's doing.</summary>
+    /// <summary>No clock gets that far: a higher number is damage, or somebody's doing.</summary>
     const long HighestNumber = 1L << 53;
 
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
@@ -21,21 +21,21 @@ public sealed partial class GameSaveRoller : IDisposable
 
     readonly List<string> damaged = [];
 
-    /// <summary>-1 while there is no file. It belongs to the writer while that is at work.</summary>
-    int lastSaveIdx = -1;
+    /// <summary>The slots in the order of their saves. The list belongs to the writer while that is at work.</summary>
+    readonly List<int> fromNewest = [];
 
-    /// <summary>The highest that was found or given.</summary>
+    /// <summary>The highest that was found or given. At the start no file is dated after it.</summary>
     long lastNumber;
 
     public GameSaveRoller()
     {
         paths = [.. Enumerable.Range(0, maxSaves).Select(GetSavePath)];
-        for (var slot = 0; slot < maxSaves; slot++)
-            if (PlayerFiles.WriteTimeUtc(NameOf(slot)) is { } time && time > newestWriteTime) (lastSaveIdx, newestWriteTime) = (slot, time);
-        Array.Fill(isOwn, lastSaveIdx != -1);
-        if (FindNewestByContent() is not { } newest) return;
-        isToMove[lastSaveIdx] = true;
-        lastSaveIdx = newest;
+        fromNewest.AddRange(Enumerable.Range(0, maxSaves).Where(slot => PlayerFiles.Exists(NameOf(slot)))
+            .OrderByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot))));
+        if (fromNewest.Count == 0) return;
+        newestWriteTime = PlayerFiles.WriteTimeUtc(NameOf(fromNewest[0])) ?? default;
+        Array.Fill(isOwn, true);
+        CorrectOrder();
     }
 
     /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
@@ -43,13 +43,13 @@ public sealed partial class GameSaveRoller : IDisposable
 
     public static string GetSavePath(int idx) => PlayerFiles.PathOf(NameOf(idx));
 
-    /// <summary>For the next save: higher than that of any other.</summary>
-    public long NextNumber() => ++lastNumber;
+    /// <summary>The number of the next save: the date, but always higher than the number of any other save.</summary>
+    public long NextNumber() => lastNumber = Math.Max(lastNumber + 1, NumberOf(Clock.UtcNow));
 
     public bool HasSave()
     {
         WaitForWriter();
-        return lastSaveIdx != -1;
+        return fromNewest.Count > 0;
     }
 
     /// <summary>
@@ -86,6 +86,8 @@ public sealed partial class GameSaveRoller : IDisposable
 
     public void KeepDamagedAside()
     {
+        if (damaged.Count == 0) return;
+        WaitForWriter();
         damaged.ForEach(name => KeepAside(name));
         // The disk may have refused.
         for (var slot = 0; slot < maxSaves; slot++) isToMove[slot] |= damaged.Contains(NameOf(slot));
@@ -95,7 +97,7 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>For a save of which only a part could be used: the ring would soon roll over it.</summary>
     public void KeepCopyOfLoaded()
     {
-        if (HasSave()) KeepAside(NameOf(lastSaveIdx), asCopy: true);
+        if (HasSave()) KeepAside(NameOf(fromNewest[0]), asCopy: true);
     }
 
     /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
@@ -107,45 +109,51 @@ public sealed partial class GameSaveRoller : IDisposable
     {
         WaitForWriter();
         for (var slot = 0; slot < maxSaves; slot++) PlayerFiles.Delete(NameOf(slot));
-        lastSaveIdx = -1;
+        fromNewest.Clear();
         Log.Info("Cleared all save data.");
     }
 
     static string NameOf(int slot) => slot == 0 ? FileName : FileName + slot;
 
-    // Round the ring backwards, but a slot that was passed over holds an older game than its place says.
+    static long NumberOf(DateTime utc) => (long)(utc - DateTime.UnixEpoch).TotalMilliseconds;
+
     int[] SlotsFromNewest()
     {
-        if (!HasSave()) return [];
-        var others = Enumerable.Range(1, maxSaves - 1).Select(back => (lastSaveIdx + maxSaves - back) % maxSaves);
-        return [lastSaveIdx, .. others.OrderByDescending(slot => PlayerFiles.WriteTimeUtc(NameOf(slot)))];
+        WaitForWriter();
+        return [.. fromNewest];
     }
 
-    /// <summary>
-    /// The slot of the newest save when the files' dates name another. Null when they are right; then a damaged file that is newer still
-    /// comes first, and is reported.
-    /// </summary>
-    int? FindNewestByContent()
+    void MakeNewest(int slot)
     {
-        var ages = SlotsFromNewest().Select(ReadAge).OfType<Age>().ToList();
-        if (ages is not [var latest, ..]) return null;
-        lastNumber = ages.Max(age => age.Number);
-        var newest = FindNewest(ages);
-        return newest == latest ? null : newest.Slot;
+        fromNewest.Remove(slot);
+        fromNewest.Insert(0, slot);
     }
 
-    // Among saves with numbers, the highest is the newest. Between that one and the newest without a number, which an older version of the
-    // game wrote, the files' dates decide. But a later file with fewer seconds of fights and an earlier date inside was put back.
+    // Readable files that are dated after the newest save go to the end of the list. They were put back, unless they have nearly its date:
+    // then the whole folder was copied. Damaged ones stay before the newest, so that loading meets and reports them.
+    void CorrectOrder()
+    {
+        var ages = fromNewest.Select(ReadAge).OfType<Age>().ToList();
+        if (ages.Count == 0) return;
+        lastNumber = Math.Max(NumberOf(newestWriteTime), ages.Max(age => age.Number));
+        var newest = FindNewest(ages);
+        foreach (var misdated in ages.TakeWhile(age => age != newest))
+        {
+            fromNewest.Remove(misdated.Slot);
+            fromNewest.Add(misdated.Slot);
+            isToMove[misdated.Slot] = misdated.Written - newest.Written > RoundingOfDisks;
+        }
+    }
+
+    // The save with the highest number, unless an older version of the game has saved since: its files have no number and a later date.
+    // Such a file with fewer seconds of fights and an earlier date inside was put back.
     static Age FindNewest(List<Age> fromLatest)
     {
-        var (numbered, others) = (fromLatest.FindAll(age => age.Number > 0), fromLatest.FindAll(age => age.Number == 0));
-        if (numbered.Count == 0) return FindNewestWithoutNumbers(others);
-        var highest = numbered.MaxBy(age => age.Number);
-        if (others.Count == 0) return highest;
-
-        var other = FindNewestWithoutNumbers(others);
-        var (later, earlier) = other.Written > highest.Written ? (other, highest) : (highest, other);
-        return later.Fought < earlier.Fought && later.Saved < earlier.Saved ? earlier : later;
+        var highest = fromLatest.MaxBy(age => age.Number);
+        if (highest.Number == 0) return FindNewestWithoutNumbers(fromLatest);
+        var since = fromLatest.FindAll(age => age.Number == 0 && NumberOf(age.Written) > highest.Number
+            && (age.Fought >= highest.Fought || age.Saved >= highest.Saved));
+        return since.Count == 0 ? highest : FindNewestWithoutNumbers(since);
     }
 
     // The dates count, unless they are all of one minute and none is that of its save: then the folder was copied without its file times,
@@ -196,7 +204,8 @@ public sealed partial class GameSaveRoller : IDisposable
         {
             if (ReadValid(NameOf(slot), $"Failed to unpack and validate save roll {attempt}") is { } stored)
             {
-                lastSaveIdx = slot;
+                MakeNewest(slot);
+                isToMove[slot] = false;
                 return stored;
             }
             if (PlayerFiles.Exists(NameOf(slot))) damaged.Add(NameOf(slot));
