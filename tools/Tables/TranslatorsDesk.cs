@@ -22,7 +22,7 @@ sealed class TranslatorsDesk(LocaleSources sources)
     /// <summary>
     /// Takes in the files of a folder whose names are those of our languages, and drops the translations of texts that no longer exist.
     /// </summary>
-    /// <returns>What could not be taken in.</returns>
+    /// <returns>A message for everything that could not be taken in.</returns>
     public List<string> Take(string folder)
     {
         string[] names = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.csv").Select(Path.GetFileNameWithoutExtension)!] : [];

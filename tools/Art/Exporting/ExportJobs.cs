@@ -94,8 +94,7 @@ sealed class ExportJobs
     });
 
     /// <summary>
-    /// Paints a drawing and its close-up. Empty edges are cut off, except from pictures that stretch: their margins are measured from the
-    /// edge.
+    /// Paints a drawing and its close-up. Empty edges are cut off, but not if the picture stretches: its margins start at the edge.
     /// </summary>
     IEnumerable<Sprite> Sprites(Drawing drawing, string shapes, int beyond)
     {

@@ -1,10 +1,10 @@
 namespace ArtTool;
 
 /// <summary>
-/// Decides which pictures share pages. A battle needs the pages of the group "battle", and those of one armour, one weapon, one minion, one
-/// monster and one place.
+/// Decides which pictures share pages. A battle needs the group "battle", and one page each for its armour, weapon, minion and monster, and
+/// those of its place.
 /// </summary>
-/// <param name="Name">The names of the group's pages begin with this name.</param>
+/// <param name="Name">The names of the group's pages begin with this: "battle-1".</param>
 /// <param name="Bundle">
 /// Pictures of the same bundle are shown together, and are therefore put on the same page; "" for pictures without a bundle.
 /// </param>

@@ -9,7 +9,7 @@ sealed class Curve
     readonly List<(double Ms, double Value)> points = [];
     readonly bool isStraight;
 
-    /// <param name="shift">Multiplies written notes and numbers.</param>
+    /// <param name="shift">Multiplies notes and plain numbers, but not those like "x2".</param>
     /// <param name="isStraight">True if the value changes by equal amounts; a pitch changes by equal ratios.</param>
     public Curve(string text, double playedHz, double shift = 1, bool isStraight = false)
     {
