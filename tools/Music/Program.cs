@@ -2,7 +2,7 @@ using NVorbis;
 
 Parallel.ForEach(args, ogg =>
 {
-    // A build that is broken off must not leave half a track, which the next would take for current.
+    // An interrupted build must not leave half a track, which the next build would take for finished.
     var unfinished = Path.ChangeExtension(ogg, ".part");
     Unpack(ogg, unfinished);
     File.Move(unfinished, Path.ChangeExtension(ogg, ".wav"), overwrite: true);

@@ -1,10 +1,10 @@
 namespace Vorniks;
 
-/// <summary>Tables with a header.</summary>
+/// <summary>Reads and writes tables with a header.</summary>
 static class Csv
 {
-    /// <summary>Each row's cells by the names of their columns.</summary>
-    /// <param name="needed">The columns that it must have.</param>
+    /// <summary>Returns the cells of each row by the names of their columns.</summary>
+    /// <param name="needed">The columns that the table must have.</param>
     public static List<Dictionary<string, string>> Read(string file, params string[] needed)
     {
         List<Dictionary<string, string>> rows = [];

@@ -2,10 +2,10 @@ using System.Text.RegularExpressions;
 
 namespace Vorniks;
 
-/// <summary>One English text, as the tables write it: a backslash and an n are a line break.</summary>
+/// <summary>One English text as it is in the tables, where a backslash and an n are a line break.</summary>
 sealed record SourceText(string English, string Note);
 
-/// <summary>The English texts and their translations, as they lie in the assets.</summary>
+/// <summary>Reads the English texts and their translations from the assets.</summary>
 sealed partial class LocaleSources
 {
     public static readonly string[] Languages =
@@ -31,7 +31,9 @@ sealed partial class LocaleSources
 
     public Dictionary<string, SourceText> English { get; } = [];
 
-    /// <summary>By language and key. Under English stands the wording that the translations were made from.</summary>
+    /// <summary>
+    /// The translations by language and key. The entry for English contains the wording that the translations were made from.
+    /// </summary>
     public Dictionary<string, Dictionary<string, string>> Translations { get; }
 
     public Dictionary<string, string> TranslatedFrom => Translations[LocaleFile.English];
@@ -41,7 +43,7 @@ sealed partial class LocaleSources
     public byte[] ToBytes() => LocaleFile.ToBytes(Languages, English.Keys.ToDictionary(
         key => key, key => Languages.Select(language => TextOf(key, language).Replace("\\n", "\n")).ToArray()));
 
-    // The translation of an older wording serves until it is renewed, unless the game now fills in other values.
+    // The translation of an older wording is used until there is a new one, unless its placeholders differ from those of the new text.
     string TextOf(string key, string language)
     {
         var english = English[key].English;

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What goes out to the translators, and what comes back. See docs/languages.md.</summary>
+/// <summary>Lists the texts that still need a translation, and takes in what the translators deliver. See docs/languages.md.</summary>
 sealed class TranslatorsDesk(LocaleSources sources)
 {
     static readonly string[] Foreign = [.. LocaleSources.Languages.Except([LocaleFile.English])];
 
-    /// <summary>A table of the texts that lack a translation, or were reworded since they got it.</summary>
+    /// <summary>A table of the texts that lack a translation, or were reworded since they were translated.</summary>
     public IEnumerable<string> OpenWork()
     {
         yield return Csv.Line("Identifier", LocaleFile.English, "note", "was", "lacking in");
@@ -19,8 +19,10 @@ sealed class TranslatorsDesk(LocaleSources sources)
         }
     }
 
-    /// <summary>Takes in the files of a folder that are named as ours, and drops the translations of texts that are gone.</summary>
-    /// <returns>What could not be taken in.</returns>
+    /// <summary>
+    /// Takes in the files of a folder whose names are those of our languages, and drops the translations of texts that no longer exist.
+    /// </summary>
+    /// <returns>A message for everything that could not be taken in.</returns>
     public List<string> Take(string folder)
     {
         string[] names = Directory.Exists(folder) ? [.. Directory.GetFiles(folder, "*.csv").Select(Path.GetFileNameWithoutExtension)!] : [];
@@ -42,7 +44,7 @@ sealed class TranslatorsDesk(LocaleSources sources)
 
     static bool IsForDevelopers(string key) => key.StartsWith("GALLERY_") || key.StartsWith("CHEAT_");
 
-    // A language that does not deliver the new wording now lacks the text, and so stays on the list.
+    // Removes all old translations of a reworded text. A language that does not deliver a new one then stays on the list of open work.
     void Renew(string key)
     {
         var english = sources.English[key].English;

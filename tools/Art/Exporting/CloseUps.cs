@@ -3,12 +3,12 @@ using SkiaSharp;
 namespace ArtTool;
 
 /// <summary>
-/// Second, finer copies of the pictures that the game also shows large: a prize, an opening chest. They lie on pages of their own,
-/// which a battle or a list never has to read.
+/// Makes second, finer copies of pictures that the game also shows enlarged, such as a prize or an opening chest. They are on pages of
+/// their own, which a battle or a list never has to load.
 /// </summary>
 static class CloseUps
 {
-    /// <summary>How many times finer the copy of a drawing is; 1 where it needs none.</summary>
+    /// <summary>How many times finer the copy of a drawing is; 1 if the drawing needs no copy.</summary>
     public static int Fineness(string drawing) => drawing.Split('/') switch
     {
         ["chests" or "artefacts" or "shop" or "skills" or "evolution" or "vip" or "badges" or "hud", _] => 3,
@@ -16,8 +16,8 @@ static class CloseUps
         _ => 1,
     };
 
-    /// <param name="area">Units of the drawing: what the usual picture stores. The copy covers just the same.</param>
-    /// <param name="fine">The drawing, painted at the scale.</param>
+    /// <param name="area">The part of the drawing that the usual picture stores, in units. The copy covers the same part.</param>
+    /// <param name="fine">The drawing, painted at <paramref name="scale"/>.</param>
     public static Sprite Of(string name, SKRect area, Picture fine, double scale)
     {
         int Pixels(float units) => (int)Math.Round(units * scale);

@@ -3,24 +3,30 @@ using SkiaSharp;
 namespace ArtTool;
 
 /// <summary>
-/// Characters as single pictures, for lists and frames: the first moment of a pose, in every skin. A list of all armours then needs
-/// one page of the atlas in place of seven.
+/// Paints characters as single pictures, for lists and frames: the first moment of an animation, in every skin. A list of all armours then
+/// needs one page of the atlas instead of seven.
 /// </summary>
 static class Stills
 {
     const string Folder = "stills";
 
-    /// <summary>How many units of the drawings the frame of a pose becomes.</summary>
+    /// <summary>The width and height of a still's frame, in units of the drawings.</summary>
     const int FrameSize = 280;
 
-    /// <param name="Frame">World units, as the animation's "frame" line gives them, with a little room round portraits.</param>
-    /// <param name="Crops">The body goes on beyond the frame and is cut off there; otherwise all of it shows.</param>
-    /// <param name="Fineness">Of its close-up. The parts that it is painted from allow little more than 1.5.</param>
+    /// <param name="Frame">
+    /// The size of the frame in world units: that of the animation's "frame" line, with a little more room round portraits.
+    /// </param>
+    /// <param name="Crops">True if the body extends beyond the frame and is cut off there; false if all of it is shown.</param>
+    /// <param name="Fineness">
+    /// How many times finer the close-up is; 1 for no close-up. The pictures of the parts are not fine enough for much more than 1.5.
+    /// </param>
     sealed record Still(string Animation, float Frame, bool Crops, double Fineness = 1.5);
 
     public static bool IsStill(string picture) => picture.Split('/') is ["characters", _, Folder, ..];
 
-    /// <summary>Called "characters/raptor/stills/portrait", and in a skin "characters/raptor/stills/portrait/tech".</summary>
+    /// <summary>
+    /// The pictures are called "characters/raptor/stills/portrait" or, in a skin, "characters/raptor/stills/portrait/tech".
+    /// </summary>
     public static IEnumerable<Sprite> Of(Character character, double scale)
     {
         var rig = new Rig(character.File);

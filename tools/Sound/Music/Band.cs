@@ -10,7 +10,7 @@ sealed class Band(Score score)
     readonly SoundFont? font = score.Parts.Values.Any(part => part.IsSampled) ? Load(score.Settings["soundfont"]) : null;
     readonly int length = score.Length;
 
-    /// <returns>The left and the right side.</returns>
+    /// <returns>The samples of the left and the right side.</returns>
     public float[][] Play(Part part) => [.. (part.IsSampled ? Sampled(part) : Synthesised(part)).Select(side => Loop.Fold(side, length))];
 
     static SoundFont Load(string file) =>
@@ -55,7 +55,7 @@ sealed class Band(Score score)
         return [left, right];
     }
 
-    /// <summary>A velocity of 0 lets the key go.</summary>
+    /// <summary>When each key is pressed and released; a velocity of 0 is a release.</summary>
     IEnumerable<(double At, int Key, int Velocity)> KeyMoves(Part part)
     {
         foreach (var hit in part.Hits)

@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>What a part goes through before the mix: filters, tone, drive, chorus, place, ducking under the kick drum, volume.</summary>
+/// <summary>Processes a part before the mix: filters, equaliser, drive, chorus, panning, ducking under the kick drum, and volume.</summary>
 sealed class ChannelStrip(Score score, Part part)
 {
     readonly Block settings = part.Settings;
@@ -16,7 +16,7 @@ sealed class ChannelStrip(Score score, Part part)
             foreach (ref var sample in samples.AsSpan()) sample *= gain;
     }
 
-    /// <summary>For each sample, the share of its volume that the part leaves to the kick drum.</summary>
+    /// <summary>For each sample, how much quieter the part gets to make room for the kick drum: from 0 to 1.</summary>
     float[] Ducking()
     {
         const double Span = 0.24 * Audio.Rate, Attack = 200;
@@ -57,7 +57,7 @@ sealed class ChannelStrip(Score score, Part part)
     Biquad[] Bells(params string[] keys) =>
         [.. keys.Select(key => settings.Numbers(key, "0,0,1")).Where(eq => eq[0] > 0).Select(eq => Biquad.Bell(eq[0], eq[1], eq[2]))];
 
-    // Not the mean: a part is as loud as it is told to be, however rarely it plays.
+    // The loudness of the strong moments. The mean would be lower for a part that rarely plays, and make it too loud in the mix.
     static double StrongMoments(float[][] sides)
     {
         var moments = Loudness.Moments(sides);

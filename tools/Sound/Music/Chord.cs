@@ -2,7 +2,10 @@ namespace Vorniks.Tools.Sound;
 
 static class Chord
 {
-    /// <summary>The keys that a word of a pattern means over a chord: "*" its voicing, "v2" one of that, "E5", or a step ("b7").</summary>
+    /// <summary>
+    /// The keys that a word of a pattern stands for over a chord: "*" is the chord's voicing, "v2" the second note of that, "E5" a note,
+    /// and "b7" a step of the scale.
+    /// </summary>
     public static IEnumerable<int> Keys(Block chord, string word) => word switch
     {
         "*" => Voicing(chord),
@@ -13,7 +16,7 @@ static class Chord
 
     static int[] Voicing(Block chord) => [.. chord["notes"].Split(',').Select(Pitch.Key)];
 
-    // Plain steps follow the chord's own scale, those with b or # the major scale. "5_" is an octave lower.
+    // Plain steps follow the chord's own scale, and steps with b or # the major scale. "5_" is an octave lower.
     static int SemitonesAboveRoot(string chord, string word)
     {
         var accidental = word.StartsWith('b') ? -1 : word.StartsWith('#') ? 1 : 0;

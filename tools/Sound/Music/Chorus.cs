@@ -1,13 +1,13 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Adds a copy whose delay sways, to the left side, and takes it from the right.</summary>
+/// <summary>Adds a copy with a swaying delay to the left side, and subtracts one from the right side.</summary>
 sealed class Chorus(double share, int side, int loopLength)
 {
     const int Mask = 2047;
 
     readonly float[] past = new float[Mask + 1];
 
-    // A whole number, so that the swaying has no seam either.
+    // How often the delay sways in the whole loop. It is a whole number, so that the swaying has no seam either.
     readonly double sways = Math.Round(0.6 * loopLength / Audio.Rate);
 
     public double Run(double sample, int index)

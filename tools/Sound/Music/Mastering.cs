@@ -1,12 +1,12 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>A gentle compressor, the song's loudness, then a limiter.</summary>
+/// <summary>Finishes the mix: a gentle compressor, the song's loudness, then a limiter.</summary>
 static class Mastering
 {
-    // The OGG encoder adds up to .6 dB.
+    // Leaves room for the OGG encoder, which raises peaks by up to .6 dB.
     const double HighestPeak = -1.5;
 
-    // Samples that the limiter looks ahead and back: 3 ms.
+    // How many samples the limiter looks ahead and back: 3 ms.
     const int Reach = 128;
 
     public static void Apply(float[][] sides, Block song)
@@ -37,7 +37,7 @@ static class Mastering
         }
     }
 
-    // The mean of the allowed shares around a sample is smooth, and never more than the sample's own.
+    // Each sample gets the mean of the allowed shares around it, which changes smoothly, and never exceeds what the sample itself allows.
     static void Limit(float[][] sides, double gain)
     {
         var length = sides[0].Length;
@@ -63,7 +63,7 @@ static class Mastering
             allowed[i] = (float)Math.Min(1, ceiling / (gain * Math.Max(1e-9, peak)));
         }
 
-        // Each pass doubles the stretch of which a sample knows the least.
+        // Each pass doubles the stretch over which an entry is the minimum.
         for (var stretch = 1; stretch <= Reach; stretch *= 2)
         {
             float[] ahead = [.. allowed[stretch..], .. allowed[..stretch]];

@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>The sum of the parts, with a room and an echo of three steps that goes from side to side.</summary>
+/// <summary>Adds up the parts, and adds a room and an echo, which changes sides every three steps.</summary>
 sealed class Mixer(Score score)
 {
     readonly float[][] sum = [new float[score.Length], new float[score.Length]];

@@ -36,17 +36,17 @@ sealed class Score
     public Dictionary<string, Part> Parts { get; }
     public List<Section> Sections { get; } = [];
 
-    /// <summary>A sixteenth, in samples.</summary>
+    /// <summary>The length of a sixteenth note, in samples.</summary>
     public double Step { get; }
 
     /// <summary>In samples.</summary>
     public int Length { get; }
 
-    // The last one holds: a song may define again what the band has.
+    // The last definition wins, so that a song can replace what the band defines.
     static Dictionary<string, Block> ByName(IEnumerable<Block> blocks) =>
         blocks.GroupBy(block => block.Name).ToDictionary(same => same.Key, same => same.Last());
 
-    /// <summary>Repeats a line of patterns until each of the section's bars is played.</summary>
+    /// <summary>Repeats a line of patterns until it fills all bars of the section.</summary>
     void Fill(Line line, int firstBar, string[] chordsByBar)
     {
         for (int bar = 0, turn = 0; bar < chordsByBar.Length; turn++)
@@ -60,7 +60,7 @@ sealed class Score
         }
     }
 
-    /// <summary>Gives a part the notes of its row in a pattern, as far as there are chords.</summary>
+    /// <summary>Adds the notes of a pattern's row to its part, as far as the section has chords for them.</summary>
     /// <returns>The length of the row in bars.</returns>
     int Write(Line row, int bar, string[] chordsByBar, double strength)
     {
@@ -74,7 +74,7 @@ sealed class Score
             var keys = part.IsDrum ? [(int)part.Settings.Number("key", 60)] : Keys(row, part, stroke.Notes, ChordAt(chordsByBar, i));
             var ms = stroke.Steps * Step * 1000 / Audio.Rate;
 
-            // Nobody plays exactly on time or twice alike.
+            // Nobody plays exactly on time, or the same note twice in the same way.
             var chance = new Noise(Noise.SeedOf($"{part.Name}{bar}.{i}"));
             var at = TimeOf(part, bar, i, chance.Next());
             var velocity = Math.Min(1, stroke.Velocity * strength * (1 + 0.07 * chance.Next()));

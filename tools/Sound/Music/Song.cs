@@ -3,7 +3,7 @@ using System.Diagnostics;
 
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Takes a score from the band through mixer and mastering to an OGG file and its review sheet.</summary>
+/// <summary>Renders a score through band, mixer and mastering to an OGG file, and draws its review sheet.</summary>
 sealed class Song(Score score)
 {
     public void Render(string folder, string reviewFolder)
@@ -31,7 +31,7 @@ sealed class Song(Score score)
             new ChannelStrip(score, parts[i]).Apply(takes[i]);
         });
 
-        // One after the other: a sum of floats depends on its order.
+        // The parts are added in a fixed order, because the sum of floats depends on it.
         var mixer = new Mixer(score);
         foreach (var (part, take) in parts.Zip(takes))
         {
@@ -42,7 +42,7 @@ sealed class Song(Score score)
         return mixer.Finish();
     }
 
-    // The stream's serial number is fixed, or no two files would be alike.
+    // The stream's serial number is fixed. With random ones, the same song would give a different file each time.
     void Encode(string wav)
     {
         var (ogg, quality) = (Path.ChangeExtension(wav, ".ogg"), score.Settings.Number("quality", 5));

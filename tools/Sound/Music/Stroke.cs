@@ -1,7 +1,9 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>A sounding step of a pattern with its marks: "~E5!" slides there with an accent, "?" is soft, "'" half as long.</summary>
-/// <param name="Steps">Its length, with the "-" that follow it.</param>
+/// <summary>
+/// A step of a pattern that sounds, with its marks: "~E5!" slides to E5 with an accent, "?" is soft, and "'" half as long.
+/// </summary>
+/// <param name="Steps">The length in steps, including each "-" that follows.</param>
 readonly record struct Stroke(string Notes, double Steps, double Velocity, bool Slides, bool LeadsIntoSlide)
 {
     /// <param name="steps">The rest of the row, from this step on.</param>

@@ -23,7 +23,7 @@ sealed class Block : Settings
     public string Kind { get; }
     public string Name { get; }
 
-    /// <summary>The words after the name that are no settings.</summary>
+    /// <summary>The words after the name that are not settings.</summary>
     public List<string> Words { get; } = [];
 
     public List<Line> Body { get; } = [];

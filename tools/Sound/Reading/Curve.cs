@@ -1,16 +1,16 @@
 namespace Vorniks.Tools.Sound;
 
 /// <summary>
-/// A value that moves. "A4>E5:40>C5:100" starts at A4, is at E5 after 40 ms and at C5 after 100 ms.
-/// "x2" is twice the played note; plain numbers are Hz, or whatever the setting means.
+/// A value that changes over time. "A4>E5:40>C5:100" starts at A4, is at E5 after 40 ms and at C5 after 100 ms. "x2" is twice the played
+/// note. Plain numbers are Hz, or whatever unit the setting has.
 /// </summary>
 sealed class Curve
 {
     readonly List<(double Ms, double Value)> points = [];
     readonly bool isStraight;
 
-    /// <param name="shift">Multiplies written notes and numbers.</param>
-    /// <param name="isStraight">Moves by equal amounts, where a pitch moves by equal ratios.</param>
+    /// <param name="shift">Multiplies notes and plain numbers, but not those like "x2".</param>
+    /// <param name="isStraight">True if the value changes by equal amounts; a pitch changes by equal ratios.</param>
     public Curve(string text, double playedHz, double shift = 1, bool isStraight = false)
     {
         this.isStraight = isStraight;

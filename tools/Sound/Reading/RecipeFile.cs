@@ -1,6 +1,9 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>A line at the margin opens a block, indented lines belong to it, # starts a comment, "include FILE" reads another.</summary>
+/// <summary>
+/// Reads a recipe. A line at the margin opens a block, the indented lines below belong to it, # starts a comment, and "include FILE" reads
+/// another recipe.
+/// </summary>
 static class RecipeFile
 {
     public static List<Block> Read(string file, params string[] kinds)

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Vorniks.Tools.Sound;
 
 /// <summary>One sound on a sheet: its name and figures, its waveform, its spectrogram.</summary>
-/// <param name="seconds">What the width stands for.</param>
+/// <param name="seconds">The time that the whole width stands for.</param>
 sealed class Chart(Sheet sheet, SKRect box, float[] samples, double seconds)
 {
     public const int ScaleWidth = 26;

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorniks.Tools.Sound;
 
-/// <summary>A picture to draw a review on.</summary>
+/// <summary>The picture that a review is drawn on.</summary>
 sealed class Sheet : IDisposable
 {
     readonly SKBitmap bitmap;

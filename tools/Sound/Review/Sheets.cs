@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Pictures of every effect and song, to check them by eye.</summary>
+/// <summary>Draws pictures of every effect and song, so that they can be checked by eye.</summary>
 static class Sheets
 {
     const int Margin = 14, Top = 10, SongWidth = 1500;
@@ -28,7 +28,7 @@ static class Sheets
         }
     }
 
-    /// <summary>A whole song, its sections, and the place where its end meets its beginning.</summary>
+    /// <summary>Draws a whole song, its sections, and the place where its end meets its beginning.</summary>
     public static void DrawSong(string wav, List<Section> sections, string file)
     {
         using var sheet = new Sheet(SongWidth + 2 * Margin, 500);
@@ -45,7 +45,7 @@ static class Sheets
         sheet.Save(file);
     }
 
-    // Few scales, so that sounds can be compared.
+    // Only a few time scales are used, so that sounds can be compared.
     static double SecondsShown(float[] samples) => ((double)samples.Length / Audio.Rate) switch
     {
         < 0.25 => 0.25,

@@ -4,8 +4,10 @@ namespace Vorniks.Tools.Sound;
 
 static class Spectrum
 {
-    /// <summary>The power (dB) around a sample, in bands that begin at the given frequencies and are equally wide by ratio.</summary>
-    /// <param name="size">Samples to look at: a power of two.</param>
+    /// <summary>
+    /// The power around a sample, in dB, for bands that begin at the given frequencies. All bands span the same frequency ratio.
+    /// </summary>
+    /// <param name="size">How many samples to look at: a power of two.</param>
     public static double[] Around(float[] samples, int centre, int size, double[] bands)
     {
         var bins = new Complex[size];
@@ -32,7 +34,7 @@ static class Spectrum
         return reversed;
     }
 
-    // The fast Fourier transform, of values that stand at the places with reversed bits.
+    // The fast Fourier transform. It expects the values in bit-reversed order.
     static void Transform(Complex[] bins)
     {
         for (var span = 2; span <= bins.Length; span *= 2)

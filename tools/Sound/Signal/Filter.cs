@@ -1,9 +1,12 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>A state variable filter: it stays calm while its frequency moves. Each call of a pass takes one sample.</summary>
+/// <summary>
+/// A state variable filter, which stays stable while its frequency changes. Every call of LowPass, BandPass or HighPass processes one
+/// sample.
+/// </summary>
 sealed class Filter(int rate)
 {
-    /// <summary>The sharpness at which the edge has no peak.</summary>
+    /// <summary>The greatest sharpness at which the filter has no peak at its edge.</summary>
     public const double Flat = 0.7;
 
     double bandState, lowState, slope, damping, scale;
@@ -24,7 +27,7 @@ sealed class Filter(int rate)
 
     public double LowPass(double input) => Run(input).Low;
 
-    /// <summary>Leaves its centre as loud as it was.</summary>
+    /// <summary>The frequency in the middle of the band stays as loud as it was.</summary>
     public double BandPass(double input) => Run(input).Band * damping;
 
     public double HighPass(double input) => Run(input).High;

@@ -1,6 +1,8 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Layers are made at twice the rate, so that overtones and distortion do not fold back into what is heard.</summary>
+/// <summary>
+/// Layers are rendered at twice the sample rate, so that high overtones and distortion do not fold back into the audible range.
+/// </summary>
 static class Oversampling
 {
     public const int Rate = Audio.Rate * 2;

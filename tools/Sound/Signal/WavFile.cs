@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>16-bit WAV files with the plain header, as this tool writes them.</summary>
+/// <summary>Reads and writes 16-bit WAV files with the plain header that this tool gives them.</summary>
 static class WavFile
 {
     const int HeaderBytes = 44, ChannelCountAt = 22;
@@ -14,7 +14,7 @@ static class WavFile
         {
             foreach (var samples in channels)
             {
-                // Silence stays silence.
+                // Silence gets no dither, so that it stays silent.
                 var dither = samples[i] == 0 ? 0 : 0.5 * (noise.Next() + noise.Next());
                 writer.Write((short)Math.Clamp(Math.Round(samples[i] * short.MaxValue + dither), short.MinValue, short.MaxValue));
             }

@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>How a layer's volume goes: attack, hold, decay to the sustain level, release. Times are ms.</summary>
+/// <summary>How a layer's volume changes: attack, hold, decay to the sustain level, release. Times are in ms.</summary>
 sealed class Envelope
 {
     readonly double attack, hold, decay, sustain, release, bend, letGo;

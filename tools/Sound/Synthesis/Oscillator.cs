@@ -3,7 +3,7 @@ namespace Vorniks.Tools.Sound;
 /// <summary>The raw wave of a layer.</summary>
 sealed class Oscillator
 {
-    // A small detuning by this many cents changes the frequency by its own amount.
+    // A small detuning in cents, divided by this, is the relative change of the frequency.
     const double CentsPerUnit = 1731;
 
     readonly Wave wave;
@@ -20,7 +20,7 @@ sealed class Oscillator
         wave = layer.Wave;
         modulatorRatio = layer.Number("fm", 0);
 
-        // Neighbouring seeds begin alike.
+        // Similar seeds give similar first numbers, so skip these.
         noise = new(seed);
         for (var i = 0; i < 4; i++) noise.Next();
 
@@ -46,7 +46,7 @@ sealed class Oscillator
         _ => Unison(),
     };
 
-    // Noise with a pitch: random steps, joined by lines.
+    // Noise with a pitch: random values that are joined by straight lines.
     double Grain()
     {
         grainPhase += cyclesPerSample;
@@ -59,7 +59,7 @@ sealed class Oscillator
         return grainFrom + (grainTo - grainFrom) * grainPhase;
     }
 
-    // A burst of noise goes round in a loop that dulls it.
+    // A plucked string: a burst of noise that repeats, and gets duller with each round.
     double Pluck()
     {
         pluckedString ??= Burst((int)(Oversampling.Rate / hz + 0.5));
@@ -112,7 +112,7 @@ sealed class Oscillator
         return 2 * phase - 1 - Rounding(phase, step);
     }
 
-    // A sharp corner would alias.
+    // Rounds off the jump of the wave, which would otherwise alias.
     static double Rounding(double phase, double step)
     {
         if (phase < step)

@@ -3,7 +3,7 @@ namespace Vorniks.Tools.Sound;
 /// <summary>One layer playing one note, oversampled.</summary>
 sealed class Tone(Layer layer, Note note)
 {
-    // Curves and filters move once for this many samples; the volume glides in between.
+    // Curves and filters are updated once per this many samples; the volume glides in between.
     const int Stride = 16;
     const double SlideMs = 70;
 

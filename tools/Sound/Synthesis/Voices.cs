@@ -1,9 +1,9 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Stacks of layers by name, which may play each other.</summary>
+/// <summary>Plays stacks of layers by their names. A stack may contain other stacks.</summary>
 sealed class Voices(Dictionary<string, Block> stacks)
 {
-    /// <returns>Oversampled.</returns>
+    /// <returns>The samples, at <see cref="Oversampling.Rate"/>.</returns>
     public float[] Play(string name, Note note)
     {
         List<float> sum = [];
@@ -24,7 +24,7 @@ sealed class Voices(Dictionary<string, Block> stacks)
         }
     }
 
-    /// <summary>The notes that a layer makes of the played one: its run of "notes", as often as "rep" says.</summary>
+    /// <summary>The notes that a layer makes of the played one: its run of "notes", repeated as often as "rep" says.</summary>
     static IEnumerable<(Note Note, double Ms)> Run(Layer layer, int layerNumber, Note played, double atMs)
     {
         string?[] names = layer.Text("notes")?.Split(',') ?? new string?[1];
