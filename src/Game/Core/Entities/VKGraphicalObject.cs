@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>What is seen of a <see cref="VKGameEntity"/>. It tells its entity when an animation has struck or ended.</summary>
+/// <summary>The view of a <see cref="VKGameEntity"/>. It notifies its entity when an animation lands a blow or ends.</summary>
 public partial class VKGraphicalObject : Component
 {
     public VKGameEntity? GameEntity { get; private set; }
 
-    /// <summary>The entity, if it wants to hear of animations.</summary>
+    /// <summary>The entity, if it wants to be notified of animations.</summary>
     public VKGraphicalObjectDelegate? Delegate => GameEntity as VKGraphicalObjectDelegate;
 
     public virtual bool Paused { get; set; }

@@ -2,10 +2,12 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The drawings of those rewards that look the same whatever item they name.</summary>
+/// <summary>The drawings of rewards that look the same whatever item they are for.</summary>
 static class RewardDrawings
 {
-    /// <summary>For offers and lists of prizes, where it differs from the thing itself or there is no such thing.</summary>
+    /// <summary>
+    /// The drawing for offers and lists of prizes, if that differs from the drawing of the thing itself, or if there is no thing.
+    /// </summary>
     public static string? Emblem(BonusType type) => type switch
     {
         Gold or GoldBig => "shop/gold",
@@ -47,7 +49,7 @@ static class RewardDrawings
         _ => Ability(type),
     };
 
-    /// <summary>What the player picks up.</summary>
+    /// <summary>The drawing of the thing that the player picks up.</summary>
     public static string? Thing(BonusType type) => type switch
     {
         Gold or GoldBig => "hud/coin",
