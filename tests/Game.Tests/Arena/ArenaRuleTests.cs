@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Each rule against its text: what is measured with the rule, over what is measured without.</summary>
+/// <summary>Checks that each rule does what its text says, by comparing a measurement with the rule and one without.</summary>
 public sealed class ArenaRuleTests : FightTest
 {
     const int Rolls = 400_000;

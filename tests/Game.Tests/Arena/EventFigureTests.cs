@@ -2,7 +2,7 @@ using Status = Vorniks.GameEvent.Status;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the window of a live event says about the player: 112 points, of which 50 are needed, and rank 8.</summary>
+/// <summary>Checks what the window of a live event says about a player who has 112 points, needs 50, and is on rank 8.</summary>
 public sealed class EventFigureTests : GameTest
 {
     [Fact]

@@ -38,7 +38,7 @@ public sealed class PlayerRemovalTests : GuildWorldTest
             var owners = world.Db.All($"""
                 SELECT t.name, f."from" FROM pragma_table_list t JOIN pragma_foreign_key_list(t.name) f WHERE f."table" = 'players'
                 """, row => (Table: row.Text("name"), Column: row.Text("from")));
-            // A new table needs a row of hers here.
+            // Every table must have a row that belongs to Ann. If this fails for a new table, add one above.
             Assert.All(owners, owner => Assert.NotEqual(0, Count(owner.Table, $"{owner.Column} = {id}")));
 
             Assert.Equal("Ann-Ottilie", PlayerRemoval.Remove(world, ann.UserId));

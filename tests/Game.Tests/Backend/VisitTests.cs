@@ -47,7 +47,7 @@ public sealed class VisitTests : IDisposable
         var known = "";
         Play(home, "", _ => known = Arena.userID);
         Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
-        // An older version kept one file only.
+        // An older version of the game kept only one file.
         File.Delete(Path.Combine(folder, "preferences-spare.json"));
         Play(away, Abroad, _ => { });
         File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
@@ -103,13 +103,13 @@ public sealed class VisitTests : IDisposable
 
     GameBackend MakeWorld() => new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
 
-    /// <param name="world">Without one the server does not answer.</param>
+    /// <param name="world">If null, the server does not answer.</param>
     void Play(GameBackend? world, string server, Action<HeadlessGame> act)
     {
         using var game = new HeadlessGame(
             setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
         RequestWrapper.Initialize(server);
-        // The network would refuse him in a step that nobody can foresee.
+        // The real network would refuse the login in an unpredictable step.
         if (world == null) ScriptedServer.Instance.Fail("auth/login");
         ArenaSetup.Contender().Plays(game);
         game.Step(10);

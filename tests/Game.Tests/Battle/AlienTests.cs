@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class AlienTests : IDisposable
 {
-    // Its chest always holds gold, so that no window opens.
+    // The alien's chest always holds gold, so that no window opens.
     readonly HeadlessGame game = new(A.Player(level: 5, items: [("Generic Armor 1", 12)]));
 
     public AlienTests()

@@ -12,7 +12,7 @@ public sealed class LevelTests : FightTest
         Assert.Equal(49, Run.monsters.FindIndex(monster => monster.monsterID == "dragon"));
         Assert.DoesNotContain(Run.monsters.Zip(Run.monsters.Skip(1)), pair => pair.First == pair.Second);
 
-        // The cobra unlocks at this very bounty.
+        // The cobra is only unlocked by this bounty.
         Assert.DoesNotContain(Run.possibleMonsters, monster => monster.monsterID == "cobra");
 
         EnterArena();

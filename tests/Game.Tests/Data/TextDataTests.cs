@@ -37,7 +37,7 @@ public sealed partial class TextDataTests : DataTest
         foreach (var (place, key) in SpelledInCode(SpelledKey())) place.Expect(keys.Contains(key), $"there is no text \"{key}\"");
     }
 
-    // A key may be spelled whole, joined from two words ("PORTRAIT_" and an id), or be a text with holes ("AD_CARD_{advert}_NAME").
+    // The code may contain a whole key, join it from two strings ("PORTRAIT_" and an id), or interpolate it ("AD_CARD_{advert}_NAME").
     [Fact]
     public void Every_text_is_asked_for_somewhere()
     {

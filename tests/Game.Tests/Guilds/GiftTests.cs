@@ -19,7 +19,7 @@ public sealed class GiftTests : GuildTest
         bo.TapAndWait("OK");
         Assert.True(bo.Sees("From Ann"));
 
-        // Neither closing the list nor a refresh of it loses the gift, or shows it again.
+        // Closing or refreshing the list neither loses the gift nor shows it again.
         var release = Server.Hold("guilds/gifts/spend");
         Guilds.StartRoutine(Guilds.GetGifts());
         bo.Tap("Unwrap");
@@ -66,7 +66,7 @@ public sealed class GiftTests : GuildTest
         game.Step(3);
         Assert.Equal((creditsLeft, 1), (Credits, Chests));
         RestartAndLogIn();
-        // What was in a chest on screen has been handed over.
+        // The content of the chest on the screen has been handed over.
         Assert.Equal((creditsLeft, fate == "answered" ? 0 : 1), (Credits, Chests));
 
         static bool Spend(double price) => StoreManager.Spend(price, "chest", "test", () => { });
@@ -124,7 +124,7 @@ public sealed class GiftTests : GuildTest
         Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
     }
 
-    // The chest that the giver gets too would now and then change what he has left.
+    // The giver gets a chest, too. It always holds a gem here, because other contents could change the giver's credits.
     void Buy(string button)
     {
         Assert.True(Bonuses.chestItemChances["mysteryChestItem_3"].GuaranteeBonus(BonusType.Gem, 1));

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>What the guild's and the hunt's screens say, with a different number for every figure.</summary>
+/// <summary>Checks the figures on the guild's and the hunt's screens. Each has a different value, so that none can be mixed up.</summary>
 public sealed class GuildFigureTests() : GameTest(A.Player(level: 240))
 {
     static readonly Guild Home = new()

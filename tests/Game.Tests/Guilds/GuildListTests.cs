@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Whom and what the guild's lists show, and what a tap on a row does.</summary>
+/// <summary>Checks what the guild's lists show, and what a tap on a row does.</summary>
 public sealed class GuildListTests : GuildTest
 {
     [Fact]

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>No answer, a late one, or nonsense.</summary>
+/// <summary>Tests guilds with a server that does not answer, answers late, or answers nonsense.</summary>
 public sealed class GuildTroubleTests : GuildTest
 {
     static bool IsSpinning => Scenes.Root.FindAll<BusyMarker>().Any(marker => marker.ActiveInHierarchy);
@@ -64,7 +64,7 @@ public sealed class GuildTroubleTests : GuildTest
         {
             attempt();
             game.Play(seconds: 1);
-            // Joining and founding have no list that could say that nobody answers, so a window does.
+            // There is no list that could show the error when joining or founding fails, so a window does.
             if (body == null && index is 2 or 3) Tap("OK");
             Assert.False(IsSpinning || game.Sees("That didn't work"));
             GuildHudStack.CloseAll();

@@ -46,7 +46,7 @@ public sealed class GuildWorldTests : GuildWorldTest
         Assert.Equal("GE002", Error(people[30].Join(home)));
         Assert.NotEqual(home, (string?)people[30].Post("autojoin")["guild"]!["id"]);
 
-        // The last seat goes to one of two, and the other keeps the guild he has.
+        // Two players want the last seat. One gets it, and the other stays in their own guild.
         people[5].Found("ELSEWHERE");
         Assert.Equal((null, "GE002"), (Error(people[30].Join(home)), Error(people[5].Join(home))));
         Assert.Equal("ELSEWHERE", (string?)people[5].Guild!["name"]);
@@ -255,7 +255,7 @@ public sealed class GuildWorldTests : GuildWorldTest
         for (var day = 0; day < 28; day++, Pass(days: 1)) seen.UnionWith(ann.Gifts.Select(gift => (int)gift["id"]!));
         Assert.InRange(seen.Count, 6, 10);
 
-        // No wait is longer than its full length.
+        // Even after the clock was set back, no wait is longer than its full length.
         Pass(days: -400);
         ann.Get("current");
         Pass(days: 4.1);

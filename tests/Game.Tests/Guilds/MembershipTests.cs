@@ -237,7 +237,7 @@ public sealed class MembershipTests : GuildTest
         TapOn(seconds: 60);
         Assert.False(game.Sees("You are no longer in"));
 
-        // He has paused when it opens, and taps on.
+        // The window opens once the player has paused, and then the player goes on tapping.
         game.PlayUntil(() => game.Sees("You are no longer in"), atMostSeconds: 5);
         TapOn(seconds: 1.5);
         Assert.True(game.Sees("You are no longer in"));
@@ -246,7 +246,7 @@ public sealed class MembershipTests : GuildTest
         Tap("New guild");
         Assert.Equal(joined + 1, Server.Calls("guilds/autojoin").Count);
 
-        // His finger rests where the button that joins another guild appears.
+        // Taps the monster, or the button for another guild as soon as it appears under the player's finger.
         void TapOn(double seconds)
         {
             for (var tap = 0; tap < seconds * tapsInASecond; tap++, game.Play(seconds: 1.0 / tapsInASecond))
@@ -264,7 +264,7 @@ public sealed class MembershipTests : GuildTest
         game.Play(seconds: 10);
         Server.Edit("guilds/current", json => (json["membership_status"], json["guild"]) = ("kicked", null));
         Refresh();
-        // Between two taps there is no pause in which the news could open.
+        // There is no pause between these taps in which the news could open.
         foreach (var door in (string[])["Guilds", "Look round"]) TapOn(() => game.Tap(door));
         TapOn(() => game.Tap(Scenes.Root.FindAll<GuildThumbSmall>().First()));
         Server.Forget("guilds/current");

@@ -6,7 +6,7 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
 
     static double ShownPrice => Scenes.Root.FindAll<PriceTag>().Last(tag => tag.ActiveInHierarchy && tag.Icon.Sprite == Theme.Credit).Value;
 
-    /// <summary>None of these prices is a whole number before it is shown.</summary>
+    /// <summary>These prices have decimals, which are rounded for display.</summary>
     [Theory]
     [InlineData("gold")]
     [InlineData("energy")]

@@ -296,7 +296,9 @@ public sealed class InventoryHintTests
         Assert.False(Hand.Visible);
     }
 
-    /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
+    /// <summary>
+    /// A player who owns all weapons and armours of the first tier and wears the weakest, so that the rows in question start out of view.
+    /// </summary>
     static HeadlessGame Pupil(string tutorial)
     {
         var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(() =>

@@ -296,7 +296,8 @@ public sealed class OpenChestTests : SaveFolderTest
         Assert.Equal(stock, left + Paid);
         if (how == "quit") Assert.Equal(1, Paid);
 
-        // The fixed chests come by their number, so one that was counted and not given is skipped for good.
+        // The first bounty chests have fixed contents, which depend on this index. If a chest were counted but not given, its contents
+        // would be lost for good.
         if (type == BonusType.BountyChest) Assert.Equal(Paid, Game.bountyChestIndex);
     }
 
@@ -318,7 +319,7 @@ public sealed class OpenChestTests : SaveFolderTest
     /// <summary>How often the rewards of marked chests were granted.</summary>
     static int Paid => (int)Vip.currentVipPoints;
 
-    /// <summary>Adds a reward that nothing else gives.</summary>
+    /// <summary>Adds a reward that the player can get from nothing else.</summary>
     static Chest Marked(OpenChestScreen screen)
     {
         screen.currentChest!.chestItems.Add(BonusObject.Spawn(BonusType.VipPoints, 1));

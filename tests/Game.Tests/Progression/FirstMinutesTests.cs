@@ -3,7 +3,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>From an empty folder, with nothing but what is on the screen.</summary>
+/// <summary>Tests the game of a new player, who starts with an empty folder and knows only what is on the screen.</summary>
 public sealed class FirstMinutesTests : SaveFolderTest
 {
     static readonly string[] FirstLessons = ["objectUpgraded", "skills", "gems", "perks_tutorial"];
@@ -147,7 +147,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
         return game;
     }
 
-    // Three taps a second: where a hand points, on the green button of a window, or else at the monster.
+    // Taps three times a second: where a hand points, on the green button of a window, or otherwise at the monster.
     static void PlayAsStranger(HeadlessGame game, int atMostSeconds, Func<bool> until)
     {
         var (end, lastLed) = (Time.Now + atMostSeconds, Time.Now);
@@ -171,7 +171,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
             button is { Hue: Hue.Green, ActiveInHierarchy: true } && Input.ObjectAt(button.Position)?.IsWithin(button) == true;
     }
 
-    // The hand jumps from the end of its way back to the start.
+    // Repeats the drag that the hand shows. Its start and end are known when the hand jumps from the end of its path back to the start.
     static void Imitate(HeadlessGame game, Pointer hand)
     {
         var patience = Time.Now + 3;

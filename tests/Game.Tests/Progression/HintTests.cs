@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A hint is beside what it means, alone, and only for a while.</summary>
+/// <summary>Checks that a hint appears beside the thing that it is about, alone, and only for a while.</summary>
 public sealed class HintTests : HudTest
 {
     [Fact]
@@ -39,7 +39,7 @@ public sealed class HintTests : HudTest
         {
             game.Play(seconds: 100);
             Assert.Empty(Sight.Hands);
-            // What a boss has dropped may have taught it.
+            // A reward from a boss may have completed the lesson.
             Tutorials.tutorialStatus.Remove(lesson);
             game.PlayUntil(HintShows, atMostSeconds: 30);
             game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
@@ -188,7 +188,7 @@ public sealed class HintTests : HudTest
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {
-        // The list of missions fills its window: there the words lie over a row, beside their hand.
+        // The list of missions fills its window, so there the hint's words cover a row, beside their hand.
         if (sample.Name == "Tutorial: the tab of the fugitives") return;
         sample.Open(game);
         game.Play(seconds: .5);

@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class MissionTests : SaveFolderTest
 {
-    // Found by what they give, so that tuning the table's levels breaks nothing here.
+    // These missions are found by their rewards, so that tuning the table's levels breaks nothing here.
     static Mission FirstGear => Missions.missions.First(mission => mission.unlocksEquipment);
     static Mission FirstCredits => Missions.missions.First(mission => mission.rewardStr == "credits");
 
@@ -99,7 +99,7 @@ public sealed class MissionTests : SaveFolderTest
         Assert.Equal(MonsterType.Elite, Game.currentLevel!.GetCurrentMonster()!.monsterType);
         Game.currentLevel.GetCurrentMonster()!.Hit(1e9, HitType.Hero);
 
-        // He taps on all the time, and neither misses it nor closes it unread.
+        // The player keeps tapping, and neither misses the window nor closes it unread.
         for (var tap = 0; tap < 30; tap++, game.Step(8))
             if (isThere) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
         Assert.Equal((isThere, !isThere), (MissionCompleteScreen.Instance.IsAlive(), Game.bossReached));
@@ -339,7 +339,9 @@ public sealed class MissionTests : SaveFolderTest
         Assert.True(Shows("FEATURE_LOCKED_NETWORK"));
     }
 
-    /// <summary>Leaves the player in front of the reward, two seconds after the fight in which he got there.</summary>
+    /// <summary>
+    /// Plays the two seconds after the fight in which the player completed the mission. Then its reward is on the screen.
+    /// </summary>
     static void Reach(Headless game, Mission mission)
     {
         StandAt(mission);

@@ -7,7 +7,7 @@ public sealed class PaceTests
 {
     const double Minute = TimeSpan.SecondsPerMinute, Hour = TimeSpan.SecondsPerHour;
 
-    // With some room beyond our goals, since any new roll of the dice in the rules makes it another game.
+    // The limits leave some room beyond our goals, because any additional random number in the rules changes the whole game.
     [Fact]
     public void A_newcomer_is_never_bored_on_his_way_to_the_first_evolution()
     {

@@ -44,7 +44,7 @@ public sealed class SkillsScreenTests : HudTest
         game.TapAndWait(button);
         Assert.Equal((damage, life), (Math.Round(Strength().Damage / before.Damage, 6), Math.Round(Strength().Life / before.Life, 6)));
 
-        // What he has is seen to rise, and by how much.
+        // The screen shows the new total, and by how much it has risen.
         var (now, gain) = damage > 1 ? (Strength().Damage, Strength().Damage - before.Damage) : (Strength().Life, Strength().Life - before.Life);
         Assert.True(game.Sees(CommonUtils.FormatNumber(now, true)) && game.Sees(CommonUtils.FormatNumber(gain, true)));
 

@@ -85,7 +85,7 @@ public sealed class TutorialTests : HudTest
         var price = Inventory.GetCheapestUpgradableObject()!.upgradeCost;
         Assert.InRange((double)Inventory.totalGold, price, price * 1.2);
 
-        // He keeps it, spends it elsewhere, and looks around.
+        // The player spends the gold on something else, and looks around.
         Inventory.totalGold = 0;
         for (var second = 0; second < 340; second++)
         {
@@ -96,7 +96,7 @@ public sealed class TutorialTests : HudTest
         }
         Assert.Equal((0, true), ((double)Inventory.totalGold, Tutorials.TutorialPending("skillPointsHelper")));
 
-        // Also while the hint rests, a level is what it was about.
+        // Buying a level completes the lesson, even while its hint is hidden.
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 20);
         Inventory.totalGold = price;
         Inventory.GetCheapestUpgradableObject()!.Upgrade(silent: false);
@@ -260,7 +260,7 @@ public sealed class TutorialTests : HudTest
         Assert.Equal([Scene.evolutionPointer], Sight.Hands);
     }
 
-    /// <summary>A player who has all tutorials behind him but these.</summary>
+    /// <summary>Starts a player who has done all tutorials except these.</summary>
     void Learns(DescribedPlayer player, params string[] open)
     {
         Fights(player.InPeace());

@@ -1,6 +1,8 @@
 namespace Vorniks.Tests;
 
-/// <summary>The names on which the dashboards are built. An event reads "name, own values, change"; a snapshot is only named.</summary>
+/// <summary>
+/// The names that the dashboards rely on. An event is written as "name, own values, change", and a snapshot only by its name.
+/// </summary>
 public sealed class AnalyticsCatalogueTests : PublisherTest
 {
     const string PS = "player_stats", GW = "player_gem_wallet", GS = "guild_stats";
@@ -142,7 +144,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
 
     static string Kind(BonusType type) => Bonuses.BonusStringFromBonusType(type);
 
-    /// <param name="expected">What the designers' service hears, then what the publisher does.</param>
+    /// <param name="expected">What the designers' service receives, and then what the publisher receives.</param>
     void Expect(Action send, params string[] expected)
     {
         var diary = new LocalServices.Diary("design");

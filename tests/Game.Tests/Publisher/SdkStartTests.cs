@@ -12,7 +12,7 @@ public sealed class SdkStartTests : PublisherTest
         var service = new Moody();
         Shared.Set<IAttribution>(service);
 
-        // The launch has been waiting too, and is the one that fails.
+        // The event for the launch has been waiting, too, and is the one that fails.
         StartSdk(consents: false);
         SdkAnalytics.TrackFtueCompleted();
         ConsentHelper.Data.Value = true;

@@ -21,7 +21,7 @@ public sealed class SectionTests : SaveTest
     [Fact]
     public void The_points_of_an_evolution_are_in_the_save_that_it_makes()
     {
-        // With points from before, so that the gift for saves without any cannot stand in for them.
+        // The player already has points: a save without any would get some as a gift, which could hide a fault.
         (Game.BountyLevel, Inventory.evolutionPoints) = (80, 5);
         Game.ResetGameBeforeStageRestart();
         Game.Evolve();

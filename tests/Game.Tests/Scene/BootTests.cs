@@ -93,7 +93,7 @@ public sealed class BootTests
         Assert.Empty(old.Where(part => part.IsAlive).Select(part => part.Target!.GetType().Name));
     }
 
-    // In a method of its own, so that no local variable keeps them.
+    // This is a separate method, so that no local variable keeps the old game alive.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference[] PlayAndReload(HeadlessGame game)
     {

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Paid means received, once.</summary>
+/// <summary>Checks that the player gets everything that was paid for, exactly once.</summary>
 public sealed class RealMoneyTests : ShopTest
 {
     const string BundleId = "starter";

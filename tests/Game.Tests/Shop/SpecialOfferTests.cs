@@ -161,7 +161,7 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.Null(Scene.currentOfferWindow);
     }
 
-    /// <summary>Closes what opens.</summary>
+    /// <summary>Taps the monster, and closes every window that opens, until an offer appears or the time is up.</summary>
     void PlayWithTaps(int seconds)
     {
         for (var end = Time.Now + seconds; Time.Now < end && !Scene.currentOfferWindow.IsAlive(); game.Play(seconds: 2))

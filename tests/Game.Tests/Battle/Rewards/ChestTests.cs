@@ -70,7 +70,7 @@ public sealed class ChestTests : RewardTest
         ];
         Assert.Empty(rewards.Select(reward => reward.bonusType).Distinct().Except(good));
 
-        // Who wears less than tier 3 will have it when the gods begin to ask for snacks.
+        // Players whose gear is below tier 3 will have reached it by the time the gods ask for snacks.
         var snacks = rewards.FindAll(reward => reward.bonusType == BonusType.Offering);
         Assert.Equal(Math.Max(tier, 3), snacks.Min(snack => snack.inventoryItemId[^1] - '0'));
     }

@@ -13,7 +13,7 @@ public sealed class CollectingTests : RewardTest
         Assert.All(Enum.GetValues<BonusType>().Except(needMore).Append((BonusType)500), type => Assert.True(Collect(type)));
     }
 
-    // A new kind without an effect fails here: it would count as delivered and give nothing.
+    // This fails for a new kind of reward without an effect, which would count as delivered and give nothing.
     [Fact]
     public void Only_perks_and_empty_kinds_change_nothing_when_collected()
     {
@@ -130,7 +130,7 @@ public sealed class CollectingTests : RewardTest
         return State() != before;
     }
 
-    /// <summary>What is saved, and of the fight the hero's life and the running abilities.</summary>
+    /// <summary>Describes everything that is saved, and of the fight the hero's life and the active abilities.</summary>
     static string State()
     {
         var saved = SavePacking.Unpack(Saves.SaveGameState());

@@ -52,7 +52,7 @@ public sealed class DropItemTests : IDisposable
         Assert.Equal(BonusType.Invalid, new DropItem().GetNextDrop());
     }
 
-    /// <summary>Of the kinds from gold on.</summary>
+    /// <summary>Creates a table with these chances, for the kinds of rewards from gold on.</summary>
     static DropItem Table(params double[] chances)
     {
         var table = new DropItem();

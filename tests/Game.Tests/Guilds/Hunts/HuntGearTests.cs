@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>What is worn in a hunt, and what waits at home meanwhile.</summary>
+/// <summary>Tests the gear that is worn in a hunt, and what happens to the player's other gear meanwhile.</summary>
 public sealed class HuntGearTests : HuntTest
 {
     [Fact]
@@ -76,7 +76,7 @@ public sealed class HuntGearTests : HuntTest
         Inventory.maxUnlockedTiers[1] = 2;
         tooGood.Equip();
         Tap("Fight");
-        // Not after the advice to fill sockets, which is for the other gear.
+        // This comes before the advice to fill sockets, which does not apply to gear that has to be changed.
         AssertSees($"{Locale.GetString(tooGood.itemName)}\nThis boss only meets tier 1 gear");
         Tap("OK");
         Assert.Equal((true, tooGood), (InventoryScreen.Instance.Shows(InventoryScreen.InventoryView.Armor), Inventory.currentArmor));
@@ -101,7 +101,7 @@ public sealed class HuntGearTests : HuntTest
         game.Back();
         AssertEmptySockets(1);
 
-        // At home they are in their stack again.
+        // Outside the hunt, the gems are back in their stack, where three of them are fused.
         gem.stackSize -= 3;
         fused.stackSize += 1;
         AssertEmptySockets(1);
@@ -201,7 +201,7 @@ public sealed class HuntGearTests : HuntTest
         var count = badge.Count;
         Assert.True(count > 0);
 
-        // During the fight the free chest is ready, and the tabs are counted anew.
+        // During the fight a free chest becomes available, which updates the numbers on the tabs.
         Tap("Fight");
         Bonuses.freeChestDate = Clock.Now;
         game.Play(seconds: 1);

@@ -195,7 +195,7 @@ public sealed class HuntPriceTests : HuntTest
 
         Assert.False(game.CanTap("Watch: 60 min less") || game.CanTap("Gear"));
 
-        // The button wakes when the shots have ended, not some time after the first of them.
+        // The button only works once the player has stopped shooting, not some time after the first shot.
         for (var shot = 0; shot < 30; shot++)
         {
             game.Play(seconds: .3);
@@ -280,7 +280,7 @@ public sealed class HuntPriceTests : HuntTest
         Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
     }
 
-    // The first computer hears neither that its purchase was made nor that the second has won the fight.
+    // The first computer is not told that its purchase succeeded, nor that the second one has won the fight.
     HeadlessGame BuyUnheardAndWinElsewhere()
     {
         game.ReportKill();
@@ -295,7 +295,7 @@ public sealed class HuntPriceTests : HuntTest
         return other;
     }
 
-    // With the same identity, and news of the hunt as old as the first one's.
+    // Starts a game on a second computer, with the same identity and the same state of the hunt as the first.
     HeadlessGame SecondComputer()
     {
         var identity = (Arena.userID, Arena.userToken);

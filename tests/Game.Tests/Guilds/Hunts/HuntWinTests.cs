@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A fight that is won counts once, whatever becomes of the news.</summary>
+/// <summary>Checks that a won fight counts exactly once, even if the report or its answer is lost.</summary>
 public sealed class HuntWinTests : HuntTest
 {
     const string Claim = "profile/blessing_rewards/claim";

@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class EvolvingTests : SaveFolderTest
 {
-    /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
+    /// <summary>A player with 30 ability charges, for which evolving pays 90 credits.</summary>
     static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(() =>
     {
         foreach (var ability in Inventory.abilities) ability.currentStackSize = 5;
