@@ -10,7 +10,9 @@ public static class BadAnswers
 
     static readonly string[] WrongValues = ["null", "\"<x>\"", "-1", "1.5", "1e400", "true", "[]", "{}"];
 
-    /// <summary><see cref="Nonsense"/>, then the good answer with each of its members missing, and with each of another type.</summary>
+    /// <summary>
+    /// Returns <see cref="Nonsense"/>, then copies of the good answer in which one member is missing or has another type.
+    /// </summary>
     public static IEnumerable<string> From(string good)
     {
         foreach (var body in Nonsense) yield return body;

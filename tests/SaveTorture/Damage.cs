@@ -8,7 +8,7 @@ public static class Damage
     const int Games = 2;
 
     /// <returns>How often the damage was harmless, so that the newest save was still loaded.</returns>
-    /// <exception cref="InvalidDataException">Something else was loaded.</exception>
+    /// <exception cref="InvalidDataException">The loaded game was neither of the two.</exception>
     public static int Run(int times) => Enumerable.Range(0, Games).AsParallel().Sum(first => Run(first, times));
 
     static int Run(int firstSeed, int times)

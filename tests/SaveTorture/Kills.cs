@@ -9,7 +9,7 @@ public static class Kills
     public const string VictimArgument = "victim";
 
     /// <returns>The number of saves that were finished.</returns>
-    /// <exception cref="InvalidDataException">A start found damage, or less than had been saved.</exception>
+    /// <exception cref="InvalidDataException">A restarted game found damaged files, or fewer saves than had been finished.</exception>
     public static long Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("vorniks-");

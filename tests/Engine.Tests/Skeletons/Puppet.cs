@@ -2,7 +2,7 @@ namespace Vorniks.Engine.Tests;
 
 /// <summary>
 /// A small character for tests: a body with a turning head, a leg that reaches for its foot, a tail that swings, and a gun. Everything that
-/// it reports during an update is recorded.
+/// the skeleton reports during an update is recorded.
 /// </summary>
 sealed class Puppet
 {

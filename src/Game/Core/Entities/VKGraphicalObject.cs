@@ -12,7 +12,7 @@ public partial class VKGraphicalObject : Component
 
     public void SetGameEntity(VKGameEntity? entity) => GameEntity = entity;
 
-    /// <param name="location">A point of the world.</param>
+    /// <param name="location">A point in world coordinates.</param>
     public virtual bool IsHit(Vector2 location) => throw new NotImplementedException("collision");
 
     public virtual void InitGraphicalObject() { }

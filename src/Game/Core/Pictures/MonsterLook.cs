@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>The look of a monster in the monsters table.</summary>
-/// <param name="Character">The name of its rig.</param>
+/// <param name="Character">The name of the monster's rig.</param>
 /// <param name="Skin">The element whose colours replace those of the drawing, or "".</param>
 public sealed record MonsterLook(string Character, string Skin, Sprite? Portrait)
 {

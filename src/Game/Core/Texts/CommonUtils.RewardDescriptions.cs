@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// What rewards are good for.
+// Descriptions of what rewards do.
 partial class CommonUtils
 {
     /// <summary>Returns an empty text for kinds whose name says it all.</summary>

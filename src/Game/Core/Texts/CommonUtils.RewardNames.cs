@@ -3,7 +3,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// What rewards are called.
+// The names of rewards.
 partial class CommonUtils
 {
     const int MinutesPerHour = 60;

@@ -27,7 +27,7 @@ partial class CommonUtils
         Locale.GetString(shortDesc ? artefact.shortDescription : artefact.itemDescription),
         FormatArtefactValue(artefact, artefact.ValueAt(level ?? artefact.currentLevel)));
 
-    /// <summary>An artefact that grows by less than a hundredth shows a third decimal.</summary>
+    /// <summary>Shows a third decimal for artefacts that grow by less than 0.01 per level.</summary>
     public static string FormatArtefactValue(Artefact artefact, double value) =>
         value.ToString(Math.Abs(artefact.incrementValue) < .01f ? "0.###" : "0.##", CultureInfo.InvariantCulture);
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Measures what a bonus does in the real rules, in the unit in which its text names it.</summary>
+/// <summary>Measures what a bonus does in the real rules, in the unit that its text uses.</summary>
 public abstract class EffectTest : FightTest
 {
     protected static Hero Hero => Game.hero;
