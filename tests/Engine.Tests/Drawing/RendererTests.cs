@@ -115,7 +115,7 @@ public sealed class RendererTests : WorldTest
     [SkippableTheory]
     [InlineData(333)]
     [InlineData(540)]
-    public void What_is_kept_from_frame_to_frame_looks_as_if_it_were_drawn_anew(int width)
+    public void Cached_layers_look_as_if_they_had_just_been_drawn(int width)
     {
         var place = canvas.Add(new PlaceView("places/back-alley"));
         var walker = canvas.Add(new Widget { Background = "hud/crown", Width = 400, Height = 400, Anchor = Anchor.Centre });

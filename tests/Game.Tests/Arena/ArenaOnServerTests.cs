@@ -8,7 +8,7 @@ namespace Vorniks.Tests;
 public sealed class ArenaOnServerTests
 {
     [Fact]
-    public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_his_rank()
+    public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_by_rank()
     {
         // The games use the real time, like the server's Date header. They only learn from the back end, which has its own clock, that a
         // round is closed.

@@ -76,7 +76,7 @@ public sealed class ArenaRuleTests : FightTest
     }
 
     [Fact]
-    public void Rules_hold_only_in_the_arena_for_who_has_joined_and_until_the_end()
+    public void Rules_hold_only_in_the_arena_after_joining_and_until_the_end()
     {
         EnterArena("poison");
         var tournament = Arena.currentTournament!;

@@ -14,7 +14,7 @@ public sealed class EventFigureTests : GameTest
     }
 
     [Fact]
-    public void Whoever_is_far_down_sees_the_range_that_he_is_in()
+    public void A_low_rank_is_shown_by_its_range()
     {
         Open(A.Player(level: 400), Status.Active, rank: 300);
         Assert.True(game.Sees("Top 10") && game.Sees("Top 1000") && !game.Sees("Top 50"));

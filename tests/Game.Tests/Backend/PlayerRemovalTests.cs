@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 public sealed class PlayerRemovalTests : GuildWorldTest
 {
     [Fact]
-    public void Nothing_of_a_deleted_player_is_left_in_any_table_and_his_guild_lives_on()
+    public void Nothing_of_a_deleted_player_is_left_in_any_table_and_the_guild_lives_on()
     {
         var (ann, bo) = (Somebody("Ann-Ottilie"), Somebody("Bo"));
         ann.Found("owls");
@@ -59,7 +59,7 @@ public sealed class PlayerRemovalTests : GuildWorldTest
     }
 
     [Fact]
-    public void Whoever_never_chose_a_name_takes_no_line_of_the_hunters_with_him()
+    public void Deleting_a_player_without_a_name_deletes_no_chat_line_of_the_hunters()
     {
         var (ann, nameless) = (Somebody(), Somebody(name: ""));
         ann.Post("autojoin");

@@ -141,7 +141,7 @@ public sealed class ServerTests
     [InlineData("POST /cloud/save", "Content-Length: 1000000", 401)]
     [InlineData("POST /cloud/save", "Content-Length: 2000000", 413)]
     [InlineData("POST /nothing", "Content-Length: 1000000", 501)]
-    public async Task A_stranger_is_turned_away_before_he_has_sent_much(string call, string header, int status)
+    public async Task A_stranger_is_turned_away_before_sending_much(string call, string header, int status)
     {
         using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true });
         await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));

@@ -59,7 +59,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void His_prizes_wait_for_him()
+    public void Prizes_wait_for_a_player_who_visits_another_server()
     {
         using var home = MakeWorld();
         using var away = MakeWorld();
@@ -85,7 +85,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void His_cloud_save_at_home_stays_on()
+    public void A_visit_to_a_server_leaves_cloud_save_at_home_on()
     {
         using var home = MakeWorld();
         Play(home, "", _ =>

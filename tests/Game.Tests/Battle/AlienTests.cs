@@ -94,7 +94,7 @@ public sealed class AlienTests : IDisposable
     }
 
     [Theory, InlineData(0, true), InlineData(1, false)]
-    public void Who_lets_it_fly_by_is_told_once_what_it_carried(int shots, bool isTold)
+    public void An_alien_that_nobody_shot_at_tells_once_what_it_carried(int shots, bool isTold)
     {
         Cheats.Instance.disableTutorials = false;
         Tutorials.CompleteAllTutorials();

@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 public sealed partial class TextDataTests : DataTest
 {
     [Fact]
-    public void A_key_stands_in_one_place() => ExpectUnique(TextRows, "Identifier");
+    public void Each_text_key_is_defined_only_once() => ExpectUnique(TextRows, "Identifier");
 
     [Fact]
     public void Texts_are_tidy_and_as_short_as_their_note_says()

@@ -92,7 +92,7 @@ public sealed class GuildTroubleTests : GuildTest
     }
 
     [Fact]
-    public void The_door_says_that_nobody_answers_and_opens_when_somebody_does()
+    public void The_guild_button_says_that_the_server_does_not_answer_and_works_once_it_does()
     {
         Server.Fail("auth/login");
         Start(Veteran());
@@ -104,7 +104,7 @@ public sealed class GuildTroubleTests : GuildTest
     }
 
     [Fact]
-    public void An_applicant_comes_back_when_the_answer_to_him_is_lost()
+    public void An_applicant_is_listed_again_when_the_officers_answer_is_lost()
     {
         StartWithoutGuild();
         Found("owls", "On request");

@@ -19,7 +19,7 @@ public sealed class ReceiptTests : GuildTest
     }
 
     [Theory, MemberData(nameof(Mishaps))]
-    public void A_gift_is_had_once_or_still_waits(Mishap mishap)
+    public void A_gift_is_received_once_or_still_waits(Mishap mishap)
     {
         Veteran().PlaysInGuild(game);
         game.Backend.Inspect(world => world.Db.Run($"""

@@ -71,7 +71,7 @@ public sealed class InventoryHintTests
     [Theory]
     [InlineData(7, SortMode.Cost, SortMode.Element)]
     [InlineData(6, SortMode.Power, SortMode.Cost)]
-    public void The_cheapest_level_is_on_top_of_a_long_list_until_he_chooses_another_order(int pieces, SortMode sorted, SortMode chosen)
+    public void The_cheapest_level_is_on_top_of_a_long_list_until_another_order_is_chosen(int pieces, SortMode sorted, SortMode chosen)
     {
         using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(() =>
         {

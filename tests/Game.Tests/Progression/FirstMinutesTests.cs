@@ -9,7 +9,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
     static readonly string[] FirstLessons = ["objectUpgraded", "skills", "gems", "perks_tutorial"];
 
     [Fact]
-    public void A_stranger_who_taps_what_he_sees_gets_through_the_first_lessons()
+    public void Tapping_what_is_on_the_screen_leads_through_the_first_lessons()
     {
         using (var game = NewGame())
         {
@@ -38,7 +38,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
     [InlineData(Tutorial.InputNickname)]
     [InlineData("TUTORIAL_4")]
     [InlineData(null)]
-    public void Who_quits_during_the_welcome_can_go_on_the_next_day(string? step)
+    public void A_game_that_was_closed_during_the_welcome_goes_on_the_next_day(string? step)
     {
         using (var game = NewGame())
         {
@@ -50,7 +50,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
     }
 
     [Fact]
-    public void The_first_monster_stays_dead_for_one_who_reads_faster_than_it_falls()
+    public void The_first_monster_stays_dead_if_its_message_is_closed_before_it_has_fallen()
     {
         using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
         PlayAsStranger(game, atMostSeconds: 30, until: () => Game.startGameTutorial!.GetCurrentTutorialMessage() == "TUTORIAL_3");

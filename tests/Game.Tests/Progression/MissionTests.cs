@@ -50,7 +50,7 @@ public sealed class MissionTests : SaveFolderTest
 
     [Theory]
     [InlineData("away"), InlineData("facing a boss"), InlineData("restarted")]
-    public void Only_the_last_reward_is_celebrated_when_he_can_look_at_it_and_none_after_a_restart(string state)
+    public void Only_the_last_reward_is_celebrated_when_the_player_can_look_at_it_and_none_after_a_restart(string state)
     {
         var game = Start(A.Player(missionsAhead: true, items: [("Fire Armor 1", 40)]));
         try
@@ -92,7 +92,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Gear_that_is_won_on_the_way_comes_before_the_boss_to_one_who_is_there(bool isThere)
+    public void Gear_that_is_won_on_the_way_is_shown_before_the_boss_if_the_player_is_there(bool isThere)
     {
         using var game = Start(A.Player(bounty: 2, missionsAhead: true).With(() => Game.monsterIndexSinglePlayer = 9));
         game.Play(seconds: 6);
@@ -269,7 +269,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
-    public void Gear_that_he_has_found_and_put_on_by_then_is_not_compared_with_itself()
+    public void Gear_that_the_player_already_wears_by_then_is_not_compared_with_itself()
     {
         using var game = Start(A.Player(missionsAhead: true));
         FirstGear.state = Completed;
@@ -305,7 +305,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
-    public void The_way_to_the_next_mission_is_told_from_where_he_stands_and_not_from_his_record()
+    public void The_way_to_the_next_mission_is_counted_from_the_current_level_and_not_from_the_record()
     {
         using var game = Start(A.Player(level: 60, missionsAhead: true));
         Game.monsterIndexSinglePlayer = 0;

@@ -61,7 +61,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     }
 
     [Fact]
-    public void Adverts_and_news()
+    public void Adverts_and_news_are_tracked()
     {
         Expect(() => Analytics.SendAdShownEvent(Shards, "alien", accepted: false), "design ads:shown:shards:alien 0");
         Expect(() => Analytics.SendAdShownEvent(Shards, "guild", accepted: true), "design ads:shown:guild_accelerate:guild 1");
@@ -99,7 +99,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     }
 
     [Fact]
-    public void The_snapshots_tell_the_player_as_he_is()
+    public void The_snapshots_describe_the_player_correctly()
     {
         Inventory.skillPoints = 4;
         Inventory.skillPointsAssigned[1] = 2;

@@ -216,7 +216,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData("the cross")]
     [InlineData("the back key")]
-    public void Who_would_lose_his_progress_by_leaving_is_asked(string way)
+    public void Leaving_asks_first_if_progress_would_be_lost(string way)
     {
         using var game = Start(A.Player());
         for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));

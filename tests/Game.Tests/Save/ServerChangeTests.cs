@@ -22,7 +22,7 @@ public sealed class ServerChangeTests : SaveFolderTest
     ];
 
     [Fact]
-    public void What_only_one_server_understands_stays_there_until_he_is_back()
+    public void What_only_one_server_understands_stays_there_until_the_player_is_back()
     {
         SaveMap beginner, rich;
         using (Start(A.Player()))

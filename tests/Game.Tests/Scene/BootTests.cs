@@ -31,7 +31,7 @@ public sealed class BootTests
     }
 
     [Fact]
-    public void A_player_of_an_older_version_gets_his_gift_once()
+    public void A_player_of_an_older_version_gets_the_gift_once()
     {
         using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => Game.oldSavePresent = true));
         game.Play(seconds: 1);

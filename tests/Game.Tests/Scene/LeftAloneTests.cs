@@ -36,7 +36,7 @@ public sealed class LeftAloneTests : HudTest
 
     [Theory]
     [InlineData("rating"), InlineData("guild")]
-    public void The_first_click_of_one_who_comes_back_does_what_he_wants(string prompt)
+    public void The_first_click_after_an_absence_works_and_the_waiting_question_opens_later(string prompt)
     {
         Fights(Veteran(level: 160).Learning());
         game.Play(seconds: 20);

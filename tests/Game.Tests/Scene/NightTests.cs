@@ -39,7 +39,7 @@ public sealed class NightTests : GuildTest
     }
 
     [Fact]
-    public void A_question_that_opens_as_he_leaves_makes_way_and_is_asked_again()
+    public void A_question_that_opens_as_the_player_leaves_makes_way_and_is_asked_again()
     {
         Veteran().PlaysInGuild(game);
         Game.autoContinue = true;

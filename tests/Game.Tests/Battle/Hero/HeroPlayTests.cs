@@ -67,7 +67,7 @@ public sealed class HeroPlayTests : HeroTest
     [Theory]
     [InlineData("Overdrive")]
     [InlineData("Nuke")]
-    public void What_is_switched_on_beside_a_dead_monster_begins_with_the_next(string id)
+    public void An_ability_that_is_used_beside_a_dead_monster_begins_with_the_next_one(string id)
     {
         var (ability, beaten) = (Inventory.abilities.Single(ability => ability.ItemId == id), Foe);
         Foe.Hit(0, HitType.KillingBlow);

@@ -59,7 +59,7 @@ public sealed class ChestTests : RewardTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(5)]
-    public void A_legendary_chest_suits_the_best_gear_of_whoever_buys_it(int tier)
+    public void A_legendary_chest_suits_the_buyers_best_gear(int tier)
     {
         Unlock("tournament");
         Inventory.weapons.First(weapon => weapon.tier == tier).IsUnlocked = true;

@@ -40,7 +40,7 @@ public sealed class CollectingTests : RewardTest
     [InlineData(BonusType.Offering, "offering_tier0")]
     [InlineData(BonusType.Offering, "")]
     [InlineData(BonusType.ProfilePortrait, "nobody")]
-    public void What_names_nothing_is_not_reported_as_delivered(BonusType type, string id)
+    public void A_reward_with_an_unknown_id_is_not_reported_as_delivered(BonusType type, string id)
     {
         Assert.False(Collect(type, 1, id));
         Assert.Single(game.TakeErrors());

@@ -17,7 +17,7 @@ public sealed class HuntStrengthTests
     [Theory]
     [InlineData("first-week", 2)]
     [InlineData("first-month", 3)]
-    public void Who_uses_his_abilities_wins_and_who_only_taps_loses(string save, int tiers)
+    public void Abilities_win_a_fight_that_tapping_alone_loses(string save, int tiers)
     {
         var (able, tapping) = (FightAll(save, tiers, charges: 1), FightAll(save, tiers, charges: 0));
         Assert.True(ShareOfWins(able) >= .7 && ShareOfWins(tapping) <= .4, Tell([.. able, .. tapping]));

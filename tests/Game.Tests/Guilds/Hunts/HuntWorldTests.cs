@@ -46,7 +46,7 @@ public sealed class HuntWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void Of_two_who_strike_at_the_last_life_one_has_it_and_both_are_paid_once()
+    public void A_last_life_that_two_players_strike_at_counts_once_and_pays_both_once()
     {
         var (ann, bo) = (Member(), Member("Bo"));
         Pass(hours: 30);

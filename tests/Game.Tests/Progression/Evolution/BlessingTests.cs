@@ -39,7 +39,7 @@ public sealed class BlessingTests : GameTest
     }
 
     [Fact]
-    public void Nothing_comes_twice_until_everything_of_the_stage_has_come()
+    public void No_blessing_comes_twice_until_every_blessing_of_the_stage_has_come()
     {
         Start(Pilgrim(shards: 1e6));
         var (offer, possible) = (new BlessingOffer(Item(Gun), Uncommon), Blessings.GetCandidates(Uncommon));
