@@ -5,9 +5,7 @@ namespace Vorniks;
 /// <summary>The drawings of rewards that look the same whatever item they are for.</summary>
 static class RewardDrawings
 {
-    /// <summary>
-    /// The drawing for offers and lists of prizes, if that differs from the drawing of the thing itself, or if there is no thing.
-    /// </summary>
+    /// <summary>The drawing that offers and lists of prizes show in place of the thing itself, or null.</summary>
     public static string? Emblem(BonusType type) => type switch
     {
         Gold or GoldBig => "shop/gold",
