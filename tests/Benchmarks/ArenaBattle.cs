@@ -1,6 +1,6 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The battle in a tournament, where the game talks to its back end most.</summary>
+/// <summary>A battle in a tournament, which is where the game calls its back end most often.</summary>
 sealed class ArenaBattle : IScene
 {
     readonly RealBattle battle = new();

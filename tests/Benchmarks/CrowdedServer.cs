@@ -11,8 +11,8 @@ using Vorniks.Server;
 namespace Vorniks.Benchmarks;
 
 /// <summary>
-/// A server on disk whose players all sit in one tournament and have points in one event, beside a Kestrel that does nothing. Both
-/// listen on loopback only, and each kind of call is made for a few seconds.
+/// Compares a server on disk, whose players are all in one tournament and one event, with a Kestrel server that does nothing. Both listen
+/// on loopback only, and each kind of call is made for a few seconds.
 /// </summary>
 static class CrowdedServer
 {

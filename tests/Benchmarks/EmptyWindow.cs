@@ -3,7 +3,7 @@ using Microsoft.Xna.Framework;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>The anchor: what MonoGame costs when it shows nothing.</summary>
+/// <summary>The baseline: what MonoGame costs when it shows nothing.</summary>
 sealed class EmptyWindow(int frames) : Game
 {
     readonly FrameTimes costs = new(frames);

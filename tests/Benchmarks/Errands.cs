@@ -2,7 +2,9 @@ using Kestrune;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>Notices what a battle does seldom and cannot do without garbage: asking a server, and handing out a prize.</summary>
+/// <summary>
+/// Notices the rare things in a battle that cannot be done without allocating: requests to a server, and handing out a prize.
+/// </summary>
 sealed class Errands : INetworkTime, ICloudFiles
 {
     readonly INetworkTime time = Shared.Get<INetworkTime>();
@@ -20,7 +22,10 @@ sealed class Errands : INetworkTime, ICloudFiles
         NotificationCenter.AddObserver(_ => lastFrame = Time.Frame, "newUpgradesAvailable");
     }
 
-    /// <summary>Ask once a frame. An answer is taken in the step after its question.</summary>
+    /// <summary>
+    /// Call once a frame. True if there was an errand since the last call, or in the step just before it, because an answer is handled one
+    /// step after its request.
+    /// </summary>
     public bool Ran()
     {
         if (chest != Scene.alienChest) (chest, lastFrame) = (Scene.alienChest, Time.Frame);
@@ -34,7 +39,7 @@ sealed class Errands : INetworkTime, ICloudFiles
     public Task<string> GetDownloadUrl(string address) => Noticed(files.GetDownloadUrl(address));
     public Task<byte[]> GetBytes(string address, long maxBytes) => Noticed(files.GetBytes(address, maxBytes));
 
-    // In every step, for a frame that comes late takes several. An upload begins when its records are taken to be packed.
+    // Runs in every step, because a late frame takes several. An upload begins when its records are taken to be packed.
     void NoticeRequests()
     {
         var before = unsentRecords;

@@ -1,11 +1,13 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The battle fades from place to place, as it does between levels but far more often: in each, other things move.</summary>
+/// <summary>
+/// The battle moves from place to place, as it does between levels but far more often, because different things are animated in each.
+/// </summary>
 sealed class EveryPlace : IScene
 {
     const int FramesEach = 180;
 
-    /// <summary>Where bosses live, and the worlds of the arena.</summary>
+    /// <summary>The places of bosses, and the worlds of the arena.</summary>
     static readonly string[] Places =
     [
         "rooftops", "harbour", "reactor", "bio-lab", "scrapyard", "desert", "DARK-4", "ice-plant", "GuildChallenge", "back-alley",
@@ -27,7 +29,7 @@ sealed class EveryPlace : IScene
     public void Shown(int frame, TimeSpan cost)
     {
         battle.Shown(frame, cost);
-        // The alien's gift may be Rage, whose flames would count for the place.
+        // The alien's gift may be Rage, and the cost of its flames would be attributed to the place.
         foreach (var ability in Inventory.abilities)
             if (ability.IsInstantActive) ability.IsInstantActive = false;
         costs.Add(cost.TotalMilliseconds);

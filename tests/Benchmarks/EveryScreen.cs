@@ -1,6 +1,6 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The mature player opens one screen after the other, turns the wheel over it, and leaves it with the back key.</summary>
+/// <summary>The mature player opens one screen after the other, scrolls it with the wheel, and leaves it with the back key.</summary>
 sealed class EveryScreen : IScene
 {
     const int FramesToWelcome = Trial.UsualWarmUp, FramesOpening = 40, FramesScrolling = 100, FramesClosing = 60, FramesPerNotch = 4;
@@ -61,7 +61,7 @@ sealed class EveryScreen : IScene
 
     static bool IsCovered(GameplayScene scene) => scene.ModalWindowActive() || scene.inventoryScreen.Visible || TournamentWindow.Visible;
 
-    // Inside a step, so that building it counts for the frame.
+    // Opens the screen inside a step, so that the time to build it counts towards the frame.
     static IEnumerator<Wait> Open(Action<GameplayScene> screen)
     {
         yield return Wait.NextFrame;

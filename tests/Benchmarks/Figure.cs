@@ -1,6 +1,6 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>What a scene's process tells the report, one a line.</summary>
+/// <summary>The figures that a scene's process reports, one per line.</summary>
 enum Figure
 {
     FirstFrame, MedianFrame, SlowFrame, WorstFrame, Batches, Garbage, Collections, Memory, Busy, Minimised, Waking, FirstOpening, Opening,
@@ -12,7 +12,7 @@ static class Figures
 {
     public static void Tell(this Figure figure, double value = 0) => Console.WriteLine($"{figure} {value}");
 
-    /// <summary>For one of several things. The report shows the largest, by its name.</summary>
+    /// <summary>Reports a figure for one of several things. The report shows the largest of them, with its name.</summary>
     public static void TellOne(this Figure figure, string name, double value) => Console.WriteLine($"{figure} {value} {name}");
 
     public static double Megabytes(long bytes) => bytes / (double)(1 << 20);

@@ -1,6 +1,6 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>What so many frames have cost, in milliseconds.</summary>
+/// <summary>The cost of each measured frame, in milliseconds.</summary>
 sealed class FrameTimes(int frames)
 {
     const double Hitch = 16.7;

@@ -3,18 +3,18 @@ namespace Vorniks.Benchmarks;
 /// <summary>Something to measure in the real window.</summary>
 interface IScene
 {
-    /// <summary>False while it still loads.</summary>
+    /// <summary>False while the scene is still loading.</summary>
     bool IsReady { get; }
 
-    /// <summary>It is the game as the <see cref="MaturePlayer"/> starts it, with his files and with sound.</summary>
+    /// <summary>True if the scene is the real game, with sound and the files of the <see cref="MaturePlayer"/>.</summary>
     bool NeedsPlayer => true;
 
-    /// <summary>Of the frame just shown. Asked once a frame.</summary>
+    /// <summary>Returns the kind of the frame that was just shown. Called once a frame.</summary>
     FrameKind KindOfFrame() => FrameKind.Calm;
 
     void Begin();
 
-    /// <summary>After each picture, from the first on that showed it ready.</summary>
+    /// <summary>Called after each frame, from the first one that showed the scene ready.</summary>
     void Shown(int frame, TimeSpan cost) { }
 }
 
@@ -22,9 +22,9 @@ enum FrameKind
 {
     Calm,
 
-    /// <summary>It had a hit, a kill or a save.</summary>
+    /// <summary>The frame had a hit, a kill or a save.</summary>
     Eventful,
 
-    /// <summary>It had none of these, but one of the <see cref="Errands"/>.</summary>
+    /// <summary>The frame had none of these, but one of the <see cref="Errands"/>.</summary>
     Errand,
 }

@@ -1,8 +1,9 @@
 namespace Vorniks.Benchmarks;
 
 /// <summary>
-/// What hours of battle leave behind. They are hurried through with a picture for every ten seconds, which crowds pages and sheet as
-/// no player does: so memory is read after a rest at real speed, once after a first hour and once at the end.
+/// Measures how much memory is lost over hours of battle. The hours are fast-forwarded, with one frame for every ten seconds, which fills
+/// the atlas pages and the sheet more than any player would. So memory is read after a rest at real speed: once after the first hour, and
+/// once at the end.
 /// </summary>
 sealed class LongDay(int hours) : IScene
 {
@@ -30,6 +31,6 @@ sealed class LongDay(int hours) : IScene
         Figure.ObjectGrowth.Tell(Figures.Megabytes(last.Objects - first.Objects));
     }
 
-    // The process first, as the player has it: counting the objects takes a collection.
+    // Reads the memory of the process first, because counting the objects forces a garbage collection.
     static (long Process, long Objects) Read() => (Environment.WorkingSet, GC.GetTotalMemory(forceFullCollection: true));
 }

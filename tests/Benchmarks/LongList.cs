@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>A list of 1,000 rows that is opened twice, and then scrolls without a rest.</summary>
+/// <summary>A list of 1,000 rows that is opened twice, and then scrolls without a pause.</summary>
 sealed class LongList : IScene
 {
     const int FirstOpening = 30;
@@ -15,7 +15,7 @@ sealed class LongList : IScene
     public bool IsReady => true;
     public bool NeedsPlayer => false;
 
-    /// <summary>One row stands for the screen from which the list is opened.</summary>
+    /// <summary>A single row represents the screen from which the list is opened.</summary>
     public void Begin() => Scenes.Root.Add(canvas).Add(new ItemRow { Height = 160, Anchor = Anchor.AcrossTop }).Show(0);
 
     public void Shown(int frame, TimeSpan cost)

@@ -4,8 +4,8 @@ using Vorniks.LocalServices;
 namespace Vorniks.Benchmarks;
 
 /// <summary>
-/// The files of somebody who owns everything, is in a guild, a hunt and an event, allows analytics, and left a day ago. A process of
-/// its own writes them, so that no start is warm.
+/// The files of a player who owns everything, is in a guild, a hunt and an event, allows analytics, and left a day ago. A separate process
+/// writes them, so that every measured start is a cold one.
 /// </summary>
 static class MaturePlayer
 {
@@ -38,7 +38,7 @@ static class MaturePlayer
         }
     }
 
-    // Each answer is waited for: a game without a window would outrun the back end's thread.
+    // Waits for each answer, because a game without a window would run far ahead of the back end's thread.
     static void KeepWorldOnDisk()
     {
         var backend = new HttpMessageInvoker(new EmbeddedBackend(EmbeddedBackend.Start(Folder)));

@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>Counts the garbage and the collections of the whole process from now on.</summary>
+/// <summary>Counts the allocations and the garbage collections of the whole process from now on.</summary>
 sealed class MemoryWatch
 {
     readonly long allocated = GC.GetTotalAllocatedBytes(precise: true);
@@ -11,7 +11,7 @@ sealed class MemoryWatch
     long allocatedHere = GC.GetAllocatedBytesForCurrentThread();
     int untidy, errands;
 
-    /// <summary>After each picture. A frame answers for what the game's own thread has made.</summary>
+    /// <summary>Call after each frame. Only allocations on the game's own thread count against a frame.</summary>
     public void Shown(FrameKind kind)
     {
         var before = allocatedHere;
@@ -20,7 +20,7 @@ sealed class MemoryWatch
         if (allocatedHere > before && kind == FrameKind.Errand) errands++;
     }
 
-    /// <param name="seconds">Of the game, since it began to watch.</param>
+    /// <param name="seconds">The game time since this object was created.</param>
     public void Tell(double seconds)
     {
         Figure.Garbage.Tell((GC.GetTotalAllocatedBytes(precise: true) - allocated) / seconds);

@@ -2,15 +2,15 @@ using System.Diagnostics;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>The figures of one scene, which has run in a process of its own.</summary>
+/// <summary>The figures of one scene, which ran in a separate process.</summary>
 sealed class Outcome
 {
     readonly List<(Figure Figure, double Value, string? Name)> told = [];
 
-    /// <summary>The largest, where several were told.</summary>
+    /// <summary>Returns the largest value if several were reported.</summary>
     public double this[Figure figure] => Sorted(figure)[^1].Value;
 
-    /// <summary>Of each figure the median, because a single run may be a tenth off.</summary>
+    /// <summary>Returns the median of each figure, because a single run may be off by a tenth.</summary>
     public static Outcome OfRuns(int runs, string scene, int? count = null)
     {
         var (outcome, all) = (new Outcome(), Enumerable.Range(0, runs).SelectMany(_ => Of(scene, count).told));
@@ -23,7 +23,7 @@ sealed class Outcome
     {
         var program = Path.ChangeExtension(typeof(Outcome).Assembly.Location, OperatingSystem.IsWindows() ? ".exe" : null);
         var start = new ProcessStartInfo(program, $"{scene} {count}") { RedirectStandardOutput = true };
-        // All sound is decoded and mixed, with or without a sound card, and none is heard.
+        // Sound is decoded and mixed but not played, so it makes no difference whether there is a sound card.
         start.Environment["ALSOFT_DRIVERS"] = "null";
         var (outcome, watch) = (new Outcome(), Stopwatch.StartNew());
         using var process = Process.Start(start)!;

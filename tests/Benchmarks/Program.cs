@@ -2,7 +2,7 @@ using Vorniks.Benchmarks;
 
 var isPlain = args is [_, .., "--plain"];
 
-// Every scene runs in a process of its own, so that its start and its memory are its own too.
+// Each scene runs in a separate process, so that its start-up time and memory can be measured.
 switch (isPlain ? args[..^1] : args)
 {
     case []: return Report.Print(endurance: false);
@@ -13,7 +13,7 @@ switch (isPlain ? args[..^1] : args)
     case ["arena", var frames]: Measure(new ArenaBattle(), int.Parse(frames)); return 0;
     case ["screens"]: Measure(new EveryScreen(), EveryScreen.Frames); return 0;
     case ["places"]: Measure(new EveryPlace(), EveryPlace.Frames); return 0;
-    // At real speed with every frame drawn.
+    // Minutes of battle at real speed, with every frame drawn.
     case ["minutes", var minutes]: Measure(new RealBattle(), 3600 * int.Parse(minutes)); return 0;
     case ["hours", var hours] when new LongDay(int.Parse(hours)) is var day: Measure(day, day.Frames, warmUp: 0); return 0;
     case ["sprites", var frames]: Measure(new ManySprites(), int.Parse(frames)); return 0;

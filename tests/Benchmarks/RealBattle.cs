@@ -1,6 +1,6 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>The game as it is started, with its sound: the <see cref="MaturePlayer"/> comes back and taps six times a second.</summary>
+/// <summary>The real game with sound: the <see cref="MaturePlayer"/> comes back and taps six times a second.</summary>
 sealed class RealBattle : IScene
 {
     const int StepsPerTap = 10, LongestStop = 10 * Time.StepsPerSecond;

@@ -11,10 +11,10 @@ static class Report
     const int Starts = 9;
     const double OneFrame = 1000 * Time.Step, TimesAnEmptyFrame = 4, TimesTheEmptyMemory = 2.1;
 
-    /// <summary>By so large a share two runs of the same build differ. Within it, a goal is met.</summary>
+    /// <summary>Two runs of the same build may differ by this share, so a goal counts as met if it is missed by less.</summary>
     const double Noise = .03;
 
-    // A plain build compiles as it runs. Even without pages, sounds and a save to load, a release needs 1.34.
+    // A plain build compiles while it runs. A release needs a ratio of 1.34 even if it loads no atlas pages, sounds or save.
 #if DEBUG
     const double TimesOnePicture = 1.6;
 #else
@@ -36,8 +36,8 @@ static class Report
 
     static bool Start()
     {
-        // In turns, so that a busy moment of the machine hits both. An empty window is no measure: a driver compiles its first shader
-        // only when something is drawn, which no game can spare it.
+        // The two are started in turns, so that a busy moment of the machine affects both. An empty window would not be a fair comparison:
+        // a driver compiles its first shader only when something is drawn, which no game can avoid.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Picture: Outcome.Of("sprites", 0), Battle: Outcome.Of("battle", 0))).ToArray();
         var (game, picture) = (Median(starts.Select(pair => pair.Battle)), Median(starts.Select(pair => pair.Picture)));
         return Ratio("start after a day away, beside one picture, ms", game, picture, TimesOnePicture);
@@ -60,7 +60,7 @@ static class Report
         ];
     }
 
-    // One slow frame proves nothing, and so has no goal: the empty window has them too.
+    // The worst frame has no goal, because a single slow frame proves nothing: the empty window has them, too.
     static bool[] Steady(string what, Outcome game, Outcome empty) =>
     [
         Ratio($"{what}: half of the frames, ms", game[MedianFrame], empty[MedianFrame], TimesAnEmptyFrame),

@@ -3,7 +3,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>What the save of a player who owns everything costs the game's thread, and how long it takes to load.</summary>
+/// <summary>Measures how much time saving a player who owns everything takes on the game's thread, and how long loading takes.</summary>
 static class Saving
 {
     public static void Measure(int times)
@@ -14,7 +14,7 @@ static class Saving
         Figure.SaveGarbage.Tell(costs.Select(cost => cost.Garbage).Order().ElementAt(times / 2) / 1024.0);
         Figure.SaveSize.Tell(Saves.GetSaveGameData()!.Length / 1024.0);
 
-        // Once, as a player loads, and without a collection that the battle has earned.
+        // Loads only once, as a player does. Collects the garbage of the battle first, so that it does not slow down the loading.
         GC.Collect();
         Figure.Load.Tell(Milliseconds(() =>
         {

@@ -13,7 +13,7 @@ static class SimulatedBattle
         using var game = new HeadlessGame(A.Player(bounty: 4, stage: 2).Simulated()
             .With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
 
-        // Until the compiler has done its best.
+        // Warms up until the JIT compiler has fully optimised the code.
         Play(game, frames / 3);
         var (watch, garbage) = (Stopwatch.StartNew(), GC.GetAllocatedBytesForCurrentThread());
         Play(game, frames);

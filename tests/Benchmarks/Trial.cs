@@ -3,8 +3,10 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Benchmarks;
 
-/// <summary>Runs a scene in the window: its start, steady frames, then some seconds minimised. 0 frames is the start alone.</summary>
-/// <param name="warmUp">Frames that do not count, in which the runtime compiles the busy code for good.</param>
+/// <summary>
+/// Runs a scene in the window: its start, steady frames, then some seconds minimised. With 0 frames, only the start is measured.
+/// </summary>
+/// <param name="warmUp">Frames that do not count, because the runtime is still optimising the busy code.</param>
 sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
 {
     public const int UsualWarmUp = 240;
@@ -69,7 +71,7 @@ sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)
         Figure.WorstEarlyFrame.Tell(worstEarly);
     }
 
-    // Sends what a window manager would: a build machine has none.
+    // Sends the event that a window manager would send, because a build machine has none.
     void Minimise()
     {
         Sdl.Send(new() { Kind = SdlEventKind.Window, Change = WindowChange.Minimised });

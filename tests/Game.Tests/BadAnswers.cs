@@ -2,15 +2,17 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Tests;
 
-/// <summary>What a server might send in place of a good answer. No client may crash on any of it.</summary>
+/// <summary>Answers that a server might send instead of a good one. No client may crash on any of them.</summary>
 public static class BadAnswers
 {
-    /// <summary>Whole bodies of the wrong kind.</summary>
+    /// <summary>Answers that are entirely wrong.</summary>
     public static readonly string[] Nonsense = ["", "null", "7", "\"text\"", "[]", "{}", "<html>", "{\"a\":", "{\"a\":\"\\ud800\"}"];
 
     static readonly string[] WrongValues = ["null", "\"<x>\"", "-1", "1.5", "1e400", "true", "[]", "{}"];
 
-    /// <summary><see cref="Nonsense"/>, then the good answer with each of its members missing, and with each of another type.</summary>
+    /// <summary>
+    /// Returns <see cref="Nonsense"/>, then copies of the good answer in which one member is missing or has another type.
+    /// </summary>
     public static IEnumerable<string> From(string good)
     {
         foreach (var body in Nonsense) yield return body;
@@ -29,7 +31,7 @@ public static class BadAnswers
         }
     }
 
-    // The first item of a list stands for the others.
+    // Only the first item of a list is changed, as an example for the others.
     static IEnumerable<(JsonObject Owner, string Name, JsonNode? Value)> Members(JsonNode? node) => node switch
     {
         JsonObject owner => owner.SelectMany(member => Members(member.Value).Prepend((owner, member.Key, member.Value))),

@@ -4,8 +4,8 @@ using Xunit.Sdk;
 namespace Vorniks.Tests;
 
 /// <summary>
-/// Adds to the message of every failed assertion what the game had in view. It does so as the assertion is thrown, for a game that
-/// the test has made is gone when its runner hears of it.
+/// Adds the texts on the game's screen to the message of every failed assertion. This happens when the assertion is thrown, because the
+/// test has disposed of its game before the test runner gets the exception.
 /// </summary>
 static class FailuresShowTheScreen
 {
@@ -18,7 +18,7 @@ static class FailuresShowTheScreen
         isLooking = true;
         try
         {
-            // One that repeats another, as Assert.All does, has it already.
+            // A failure that repeats another, as with Assert.All, already includes the screen.
             if (!failure.Message.Contains(Headless.Screen)) MessageOf(failure) += $"\n{Headless.Screen}";
         }
         finally

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-// What a player would have to earn, given at once and with the test's own numbers, so that balancing the tables breaks no test.
+// Gives the player at once what they would have to earn. The numbers are the test's own, so that balancing the tables breaks no test.
 partial class GameTest
 {
     protected static UpgradableObject Item(string id) => Inventory.GetInventoryEquipment(id)!;
@@ -39,11 +39,11 @@ partial class GameTest
         return gem;
     }
 
-    /// <summary>Like "0:1x9 1:3x2".</summary>
+    /// <summary>The player's stacks of gems, such as "0:1x9 1:3x2".</summary>
     protected static string Stacks() =>
         string.Join(' ', Inventory.GetCurrentGems().Select(gem => $"{gem.ItemId}x{gem.stackSize}").Order(StringComparer.Ordinal));
 
-    /// <summary>Skills and artefacts with their values: "critDmg=50 cc_artefact=2".</summary>
+    /// <summary>Gives the player skills and artefacts with these values: "critDmg=50 cc_artefact=2".</summary>
     protected static void Grant(string bonuses)
     {
         foreach (var bonus in bonuses.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(bonus => bonus.Split('=')))
@@ -62,7 +62,7 @@ partial class GameTest
         Inventory.ForgetItemValues();
     }
 
-    /// <summary>A node of an evolution tree.</summary>
+    /// <summary>Gives the player a node of an evolution tree.</summary>
     protected static void Learn(string node, double value = 1, int points = 1, double increment = 0)
     {
         var learnt = Node(node);
@@ -82,7 +82,7 @@ partial class GameTest
 
     protected static void JoinTournament(int score = 0, params List<string> rules) => ArenaSetup.MakeUpTournament(score, rules);
 
-    /// <summary>The arena's rules hold from now on, for the level that is running.</summary>
+    /// <summary>Applies the arena's rules from now on, to the current level.</summary>
     protected static void EnterArena(params string[] rules)
     {
         JoinTournament(0, [.. rules]);
@@ -90,7 +90,7 @@ partial class GameTest
         Inventory.ForgetItemValues();
     }
 
-    /// <summary>The hunt's rules hold from now on, for the level that is running and the gear that is worn.</summary>
+    /// <summary>Applies the hunt's rules from now on, to the current level and the gear that the hero wears.</summary>
     protected static void EnterHunt(ChallengeModel stage)
     {
         Hunts.activeChallenge = stage;
@@ -98,7 +98,9 @@ partial class GameTest
         Inventory.ForgetItemValues();
     }
 
-    /// <summary>As while the gear for a hunt is chosen: its items and gems are put on, and no fight has begun.</summary>
+    /// <summary>
+    /// Enters the state in which the player chooses gear for a hunt: the hunt's items and gems are on, and no fight has begun.
+    /// </summary>
     protected static void BeginHunt(int tier = 0)
     {
         Hunts.activeChallenge = new() { tier = tier };

@@ -6,7 +6,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>What lets several games run side by side, and the same seed give the same fight.</summary>
+/// <summary>Rules for the code that let several games run side by side, and make the same seed give the same fight.</summary>
 public sealed partial class HouseRulesTests
 {
     [Fact]
@@ -47,7 +47,7 @@ public sealed partial class HouseRulesTests
         Assert.All(observed, name => Assert.Contains(name, rest));
     }
 
-    // Some place the fighters' views, the others open what follows a level, a chest or an evolution.
+    // Some of these files create the fighters' views. The others open the window that follows a level, a chest or an evolution.
     [Fact]
     public void Only_five_files_of_the_rules_know_the_scene_or_a_window()
     {
@@ -72,7 +72,7 @@ public sealed partial class HouseRulesTests
     [GeneratedRegex(@"\bScene\b|\w(Window|Screen|Popup)\b")]
     private static partial Regex SceneOrWindow();
 
-    // By its name, or by a list that a loop goes through.
+    // Finds notifications that are observed by name, or in a loop over a list of names.
     [GeneratedRegex(@"(Observe|CompleteOn)\(""\w+""|\(string\[\]\)\s*\[[^\]]*\]\)\s*Observe")]
     private static partial Regex Observing();
 

@@ -5,8 +5,8 @@ namespace Vorniks.Tests;
 static class PeacefulPlayer
 {
     /// <summary>
-    /// For a test that counts something else than the fight: no monster falls or hurts him, whoever comes, also after a restart. So a new
-    /// monster in the tables, which changes every draw, changes nothing for him.
+    /// For tests that are not about the fight: no monster falls or hurts the player, even after a restart. So a new monster in the tables,
+    /// which changes all random numbers, makes no difference.
     /// </summary>
     public static DescribedPlayer InPeace(this DescribedPlayer player) => player.With(() =>
     {

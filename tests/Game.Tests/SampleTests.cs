@@ -29,7 +29,7 @@ public sealed class SampleTests
         faults.UnionWith(game.Labels.Where(label => !said.Contains(label.ShownText)).Select(label => $"{label} says \"{label.ShownText}\""));
     });
 
-    // Each language opens the sample anew, for many a text is written only then.
+    // Each language opens the sample again, because many texts are only written at that moment.
     [Theory]
     [MemberData(nameof(Languages))]
     public void Every_sample_has_room_for_every_language(string language) => CheckEverySample((sample, game, faults) =>
@@ -49,7 +49,7 @@ public sealed class SampleTests
         if (Vector2.Distance(words.Centre, hand.Tip) is > 8 and var distance) faults.Add($"They are {distance} away");
     }, "Tutorial: the tab of the fugitives");
 
-    // Russian is left, for a single Cyrillic letter gives a text away that has stayed behind.
+    // Switches from Russian to another language, because a single Cyrillic letter then reveals a text that was not updated.
     [Fact]
     public void A_change_of_language_reaches_whatever_is_open_behind_the_settings() => CheckEverySample((sample, game, faults) =>
     {
@@ -68,12 +68,12 @@ public sealed class SampleTests
         static bool IsInSettings(Label label) => label.FindAbove<SettingsWindow>() != null;
         static bool IsCyrillic(char letter) => letter is >= 'А' and <= 'я';
 
-        // Sheets of pictures and cards lie over the battle in samples only.
+        // Only samples show sheets of pictures or cards over the battle, so their texts need not follow.
         static bool MustFollow(Label label) =>
             label.FindAbove<GameplayScene>() != null && label.FindAbove<ChestBonusObject>() == null;
     });
 
-    /// <param name="names">By default all.</param>
+    /// <param name="names">The names of the samples; all by default.</param>
     internal static void CheckEverySample(Action<Sample, HeadlessGame, HashSet<string>> check, params string[] names)
     {
         if (names is []) names = [Environment.GetEnvironmentVariable("SAMPLES") ?? "*"];
@@ -86,7 +86,7 @@ public sealed class SampleTests
         {
             foreach (var fault in FaultsOf(sample, check)) faults.Add((sample.Name, fault));
         });
-        // What is wrong in the battle behind a window is wrong in hundreds of samples.
+        // A fault in the battle behind a window appears in hundreds of samples, so each fault is listed only once.
         var distinct = faults.Order().DistinctBy(fault => fault.Text);
         Assert.True(faults.IsEmpty, string.Join('\n', distinct.Select(fault => $"{fault.Sample}: {fault.Text}")));
     }

@@ -3,12 +3,14 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Words have cases and counters, so a number belongs into a place of the translated text, not beside it.</summary>
+/// <summary>
+/// In many languages a word changes with its number, so the number belongs in a placeholder of the translated text, not beside it.
+/// </summary>
 public sealed partial class WordedNumbersTests
 {
     const char Begin = '⟦', End = '⟧', Word = '¶';
 
-    // German, for a sample finds its buttons by their English.
+    // Marks the German texts, because samples find their buttons by the English ones.
     static readonly LocaleFile Marked = MarkedTexts();
 
     [Fact]
@@ -39,7 +41,7 @@ public sealed partial class WordedNumbersTests
     [GeneratedRegex("⟦[^⟦⟧]*⟧")]
     private static partial Regex Translated();
 
-    // A new line parts the two. So would a colon, but it stands elsewhere in each language.
+    // A line break separates a number from a word. So would a colon, but its place differs between languages.
     [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d|¶[:：]")]
     private static partial Regex NumberBesideWord();
 }

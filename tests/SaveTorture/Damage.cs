@@ -2,13 +2,13 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.SaveTorture;
 
-/// <summary>Spoils the newest of two saves over and over. What is loaded must be one of the two, to the last digit.</summary>
+/// <summary>Damages the newest of two saves over and over. The loaded game must be exactly one of the two.</summary>
 public static class Damage
 {
     const int Games = 2;
 
-    /// <returns>How often the damage was harmless, and the newest save loaded all the same.</returns>
-    /// <exception cref="InvalidDataException">Something else was loaded.</exception>
+    /// <returns>How often the damage was harmless, so that the newest save was still loaded.</returns>
+    /// <exception cref="InvalidDataException">The loaded game was neither of the two.</exception>
     public static int Run(int times) => Enumerable.Range(0, Games).AsParallel().Sum(first => Run(first, times));
 
     static int Run(int firstSeed, int times)

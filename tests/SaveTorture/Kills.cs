@@ -3,13 +3,13 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.SaveTorture;
 
-/// <summary>Kills a game that saves without pause, again and again on one folder. Its credits count its saves.</summary>
+/// <summary>Kills a game that saves without pause, again and again on the same folder. The player's credits count the saves.</summary>
 public static class Kills
 {
     public const string VictimArgument = "victim";
 
     /// <returns>The number of saves that were finished.</returns>
-    /// <exception cref="InvalidDataException">A start found damage, or less than had been saved.</exception>
+    /// <exception cref="InvalidDataException">A restarted game found damaged files, or fewer saves than had been finished.</exception>
     public static long Run(int times)
     {
         var folder = Directory.CreateTempSubdirectory("vorniks-");
@@ -35,7 +35,9 @@ public static class Kills
         return finished;
     }
 
-    /// <summary>Prints what it found, then the number of every save that is on the disk.</summary>
+    /// <summary>
+    /// Runs the game that will be killed. Prints the number of the save that it has loaded, then of every save that has reached the disk.
+    /// </summary>
     public static void BeVictim(string folder)
     {
         using var game = new HeadlessGame(On(folder));
@@ -56,6 +58,6 @@ public static class Kills
         static bool IsSlot(string file) => !Path.HasExtension(file);
     }
 
-    // Every victim's clock starts at the same noon, so each start also finds its clock set back.
+    // Every game's clock starts at the same noon, so each start also finds the clock set back.
     static Func<WorldSetup, WorldSetup> On(string folder) => setup => setup with { PlayerFolder = folder };
 }

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>What every scene, sample and test can count on from its first step.</summary>
+/// <summary>Starts the services that every scene, sample and test relies on.</summary>
 public static class CoreServices
 {
-    /// <summary>Once, after the services of the outside world have been handed in.</summary>
+    /// <summary>Called once, after the services of the outside world have been registered.</summary>
     public static void Start()
     {
         NumberLabel.DefaultFormat = static (value, into) => CommonUtils.FormatNumber(value, roundSmallNumbers: true, into);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The managers by the names that all code calls them.</summary>
+/// <summary>The short names by which all code calls the managers.</summary>
 public static class Managers
 {
     public static AchievementManager Achievements => AchievementManager.Instance;

@@ -1,15 +1,23 @@
 namespace Vorniks;
 
-/// <summary>Where tests and samples get their states from: <c>A.Player(gold: 100, items: [("Fire Weapon 1", 6)])</c>.</summary>
+/// <summary>Describes players for tests and samples: <c>A.Player(gold: 100, items: [("Fire Weapon 1", 6)])</c>.</summary>
 public static class A
 {
-    /// <summary>Without arguments: somebody at level 1 who knows the game and owns the first weapon, armour and minion.</summary>
-    /// <param name="level">As the player reads it; he stands at the start of the bounty that holds this level.</param>
-    /// <param name="items">Equipment and artefacts with levels, gems ("0:1") with their number. He wears the last of each type.</param>
-    /// <param name="skillPoints">Not assigned yet.</param>
-    /// <param name="tutorialsDone">False leaves them, the special offers and the alien's videos to come.</param>
-    /// <param name="bounty">In place of <paramref name="level"/>: the number of the bounty.</param>
-    /// <param name="missionsAhead">Leaves the missions above his level to come, as they are for one with tutorials to come.</param>
+    /// <summary>
+    /// Without arguments, the player is at level 1, has done all tutorials, and owns the first weapon, armour and minion.
+    /// </summary>
+    /// <param name="level">
+    /// The level as the game shows it. The player starts at the beginning of the bounty that contains this level.
+    /// </param>
+    /// <param name="items">
+    /// Equipment and artefacts with their levels, and gems ("0:1") with their number. The player wears the last item of each type.
+    /// </param>
+    /// <param name="skillPoints">Skill points that are not assigned yet.</param>
+    /// <param name="tutorialsDone">False for a player who still has the tutorials, the special offers and the alien's videos ahead.</param>
+    /// <param name="bounty">The number of the bounty, used instead of <paramref name="level"/>.</param>
+    /// <param name="missionsAhead">
+    /// True to leave the missions above the player's level open. They are always left open if the tutorials are.
+    /// </param>
     public static DescribedPlayer Player(
         double gold = 0, double credits = 0, int level = 1, int stage = 1, (string Id, int Level)[]? items = null, int skillPoints = 0,
         bool tutorialsDone = true, double energy = 0, double shards = 0, int? bounty = null, bool missionsAhead = false) =>
@@ -26,7 +34,7 @@ public static class A
                 (Inventory.TotalEnergy, Inventory.TotalShards) = (energy, shards);
             });
 
-    /// <summary>Owns every item, with its sockets filled: about the largest saved game that there is.</summary>
+    /// <summary>A player who owns every item, with all sockets filled: about the largest saved game possible.</summary>
     public static DescribedPlayer RichPlayer() => Player(gold: 1e60, credits: 25_000, level: 900, stage: 9).With(() =>
     {
         foreach (var gem in Inventory.gems) (gem.IsUnlocked, gem.stackSize) = (true, 20);

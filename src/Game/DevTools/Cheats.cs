@@ -1,25 +1,25 @@
 namespace Vorniks;
 
-/// <summary>Switches for developers. In a normal run all are off.</summary>
+/// <summary>Switches for developers. All of them are off in a normal game.</summary>
 public sealed class Cheats : Manager<Cheats>
 {
-    /// <summary>The scene shows the <see cref="DevBar"/>.</summary>
+    /// <summary>Shows the <see cref="DevBar"/> in the scene.</summary>
     public bool hasTools;
 
     /// <summary>
-    /// A <see cref="Simulation"/> that also does without online services, tutorials and remote values, and whose hero cannot fall.
+    /// Makes the game a <see cref="Simulation"/> without online services, tutorials and remote values, in which the hero cannot fall.
     /// Switch it on before the fighters are loaded.
     /// </summary>
     public bool testRun { get; set => field = World.Current.IsUnseen = value; }
 
-    /// <summary>Live values are silent: the game plays with its own.</summary>
+    /// <summary>Ignores live values, so that the game uses its own defaults.</summary>
     public bool disableRemoteResources;
 
     public bool disableSaveOnQuit;
     public bool disableTutorials;
     public bool skipIntro;
 
-    /// <summary>A loaded bounty level 0 becomes 1.</summary>
+    /// <summary>Loads a bounty level of 0 as 1.</summary>
     public bool skipTutorial;
 
     public bool unlockAllFeatures;
@@ -34,13 +34,13 @@ public sealed class Cheats : Manager<Cheats>
     /// <summary>The next fugitive comes as soon as one is beaten.</summary>
     public bool fugitiveAlwaysUnlocked;
 
-    /// <summary>A bonus monster every three seconds, which dies at the first hit.</summary>
+    /// <summary>An alien comes every three seconds, and dies at the first hit.</summary>
     public bool fastAlien;
 
-    /// <summary>Five more shots a second.</summary>
+    /// <summary>The hero fires five more automatic shots a second.</summary>
     public bool autoAttack;
 
-    /// <summary>Three monsters in every location.</summary>
+    /// <summary>Every location has three monsters.</summary>
     public bool fewMonsters;
 
     public bool nukeKills;
@@ -48,16 +48,16 @@ public sealed class Cheats : Manager<Cheats>
     /// <summary>Any absence earns 20 gold.</summary>
     public bool idleGoldAnyways;
 
-    /// <summary>Hours added to the moment of leaving.</summary>
+    /// <summary>Hours that are added to the time at which the player left.</summary>
     public double minimizeDateOffset;
 
-    /// <summary>From 0 on, the next tournament ends at once with this rank.</summary>
+    /// <summary>If this is 0 or more, the next tournament ends at once with this rank.</summary>
     public int arenaEndRank = -1;
 
     /// <summary>Above 0, tournaments use this model in place of the server's.</summary>
     public int arenaModelIndex;
 
-    /// <summary>Live events run on an event that is made here.</summary>
+    /// <summary>Replaces the server's live event with a test event.</summary>
     public bool testEventActive;
 
     /// <summary>Above 0, the guild's hunt is fought on the table's stages of this tier, whatever the back end says.</summary>

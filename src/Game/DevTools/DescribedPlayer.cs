@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A player who is not in a game yet. A description never changes, so any number of games can start from one.</summary>
+/// <summary>
+/// The description of a player, from which games can be started. It never changes, so any number of games can use the same one.
+/// </summary>
 public sealed class DescribedPlayer
 {
     readonly Action? describe;
@@ -9,10 +11,13 @@ public sealed class DescribedPlayer
     internal DescribedPlayer(Action? describe = null, bool isSimulated = false) =>
         (this.describe, this.isSimulated) = (describe, isSimulated);
 
-    /// <summary>Anything else about him. It runs where a saved game would be read: the tables are loaded, no level has started.</summary>
+    /// <summary>
+    /// Adds anything else about the player. The action runs at the point where a saved game would be read: the tables are loaded, and no
+    /// level has started.
+    /// </summary>
     public DescribedPlayer With(Action more) => new(describe + more, isSimulated);
 
-    /// <summary>These tutorials are still to come, and no others.</summary>
+    /// <summary>The player has done all tutorials except these.</summary>
     public DescribedPlayer Learning(params string[] tutorials) => With(() =>
     {
         Cheats.Instance.disableTutorials = false;
@@ -23,10 +28,10 @@ public sealed class DescribedPlayer
         Tutorials.CancelCurrentTutorial();
     });
 
-    /// <summary>He has been far, so all features are open, and has these nodes of the trees whatever they require.</summary>
+    /// <summary>The player has evolved, so that all features are open, and owns these nodes of the trees, whatever they require.</summary>
     /// <param name="points">Evolution points that are not spent yet.</param>
-    /// <param name="nodes">By their names in the table, with their points.</param>
-    /// <param name="bestLevel">The highest level before his last evolution.</param>
+    /// <param name="nodes">The names of nodes in the table, with their points.</param>
+    /// <param name="bestLevel">The highest level that the player reached before the last evolution.</param>
     public DescribedPlayer Evolved(
         int points = 0, int mutagen = 0, int redPills = 0, (string Name, int Points)[]? nodes = null, int bestLevel = 500) =>
         With(() =>
@@ -42,14 +47,16 @@ public sealed class DescribedPlayer
             foreach (var (name, nodePoints) in nodes ?? []) PlayerSetup.Learn(name, nodePoints);
         });
 
-    /// <summary>An item of his has a blessing.</summary>
+    /// <summary>Gives a blessing to one of the player's items.</summary>
     public DescribedPlayer Blessed(string itemId, string skillId, BlessingData.Type rarity, bool global = false) => With(() =>
         Inventory.GetInventoryEquipment(itemId)!.SetBlessing(Blessing.Find(skillId, rarity, global), sendNotification: false));
 
-    /// <summary>He plays by the real rules in a game that nobody sees, and so much faster. See <see cref="Simulation"/>.</summary>
+    /// <summary>
+    /// The player plays by the real rules, but nothing is shown, which makes the game much faster. See <see cref="Simulation"/>.
+    /// </summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);
 
-    /// <summary>Starts the game as this player: by default the one in which a sample is being opened.</summary>
+    /// <summary>Starts a game as this player. By default, that is the game in which a sample is being opened.</summary>
     public void Plays(Headless? game = null)
     {
         var player = game == null ? TakeSampleId + describe : describe;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The only way to the developers' tools. The scene has one when the program was started with --cheats.</summary>
+/// <summary>The buttons for the developers' tools. They are only in the scene if the program was started with --cheats.</summary>
 public sealed class DevBar : Component
 {
     ScreenConsole console = null!;
@@ -17,7 +17,7 @@ public sealed class DevBar : Component
 
     static T Load<T>() where T : CheatsBase => Scene.LoadUITemplate<T>(active: false, modal: true);
 
-    // In front of the loading screen, where the console tells the steps of the boot.
+    // In front of the loading screen, so that the console can show the steps of the boot.
     [Template("Hud/DevBar")]
     static Canvas Layout(DevBar bar) => new()
     {

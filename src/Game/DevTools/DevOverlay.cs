@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Lines for developers on a dark pane that taps go through.</summary>
+/// <summary>Text for developers on a dark panel. Taps go through it.</summary>
 sealed class DevOverlay : Widget
 {
     public DevOverlay(out Label text)

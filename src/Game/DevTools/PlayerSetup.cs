@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>Starts a game and writes a described player into it.</summary>
 static class PlayerSetup
 {
-    /// <summary>The real boot, with the description written over the saved game as soon as that has been read.</summary>
+    /// <summary>Boots the real game, and overwrites the saved game with the description as soon as it has been read.</summary>
     public static void Boot(Headless game, Action? describe)
     {
         Scenes.Load(GameplayScene.Path);
@@ -14,7 +14,7 @@ static class PlayerSetup
         Inventory.ResetLife();
         Missions.CheckMissions(duringRuntime: false, checkFutureMissions: true);
         game.PlayUntil(() => !Scene.Loading, atMostSeconds: 10);
-        // What his description has earned is old news, and needs no notice.
+        // Achievements that follow from the description must not be announced as new.
         Achievements.forceRecheck = false;
     }
 
@@ -26,15 +26,15 @@ static class PlayerSetup
         Game.alienAdsEnabled = !tutorialsDone;
         Game.evolutionStage = stage;
 
-        // Bounty 0 is the mark of a game that has never been played.
+        // Bounty level 0 marks a game that has never been played.
         var isNew = !tutorialsDone && level == 1 && stage == 1;
         Game.BountyLevel = bounty ?? (isNew ? 0 : BountyThatHolds(level));
 
-        // Only a new player has the offers of cloud save still to come.
+        // Only a new player still gets the prompts for cloud save.
         Cloud.promptShown1 = Cloud.promptShown2 = Game.BountyLevel > 0;
     }
 
-    /// <summary>Without their rewards: he owns what his description says.</summary>
+    /// <summary>Completes the missions without their rewards: the player owns only what the description says.</summary>
     public static void PassMissions(bool leaveThoseAhead)
     {
         foreach (var mission in Missions.missions)
@@ -61,7 +61,7 @@ static class PlayerSetup
         }
     }
 
-    /// <summary>For free; what opens by itself with this node opens.</summary>
+    /// <summary>Gives the player a node for free. Nodes that open automatically with it are opened, too.</summary>
     public static void Learn(string name, int points)
     {
         var node = Trees.GetSkill(name) ?? throw new ArgumentException($"No node is called \"{name}\".");

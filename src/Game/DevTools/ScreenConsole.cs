@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks;
 
-/// <summary>The last lines that the game has told its developers, over the picture. Without one, nothing is kept.</summary>
+/// <summary>Shows the latest messages for developers over the game. While there is no console, messages are dropped.</summary>
 public sealed class ScreenConsole : Component
 {
     public int maxLines = 24;

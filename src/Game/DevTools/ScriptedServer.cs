@@ -4,8 +4,8 @@ using System.Text.Json.Nodes;
 namespace Vorniks;
 
 /// <summary>
-/// For tests and samples: stands between the game and its servers from its first use on, notes every call, and answers those that it
-/// is told to. A path is written without its first slash and its query: "guilds/current". The newest script for a path wins.
+/// For tests and samples: sits between the game and its servers as soon as it is first used, records every call, and answers the paths that
+/// it has a script for. A path is written without its leading slash and its query: "guilds/current". The newest script for a path wins.
 /// </summary>
 public sealed class ScriptedServer : DelegatingHandler
 {
@@ -28,8 +28,8 @@ public sealed class ScriptedServer : DelegatingHandler
     public void Answer(string path, byte[] body, int status = 200, int times = int.MaxValue) =>
         Add(path, times, _ => Task.FromResult(new HttpResponseMessage((HttpStatusCode)status) { Content = new ByteArrayContent(body) }));
 
-    /// <summary>No answer comes.</summary>
-    /// <param name="arrives">The server does its work all the same, and only the answer is lost.</param>
+    /// <summary>Lets calls fail without an answer.</summary>
+    /// <param name="arrives">True if the server gets the call and does its work, so that only the answer is lost.</param>
     public void Fail(string path, int times = int.MaxValue, bool arrives = false) => Add(path, times, async askRealServer =>
     {
         if (arrives) await askRealServer().ConfigureAwait(false);
@@ -58,7 +58,7 @@ public sealed class ScriptedServer : DelegatingHandler
         });
         return () =>
         {
-            // Under a test runner's context the answer would go on from another thread, in a step that nobody can foresee.
+            // In a test runner's synchronisation context, the answer would continue on another thread, in an unpredictable step.
             var context = SynchronizationContext.Current;
             SynchronizationContext.SetSynchronizationContext(null);
             released.SetResult();
@@ -66,7 +66,7 @@ public sealed class ScriptedServer : DelegatingHandler
         };
     }
 
-    /// <summary>The real server answers again.</summary>
+    /// <summary>Removes the scripts for a path, so that the real server answers again.</summary>
     public void Forget(string path) => scripts.RemoveAll(script => script.Path == path);
 
     protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken)
@@ -88,7 +88,7 @@ public sealed class ScriptedServer : DelegatingHandler
     }
 }
 
-/// <param name="Fields">Those of the query and of the form, in their order.</param>
+/// <param name="Fields">The fields of the query and then those of the form, in their order.</param>
 public sealed record SeenCall(string Path, IReadOnlyList<(string Name, string Value)> Fields, IReadOnlyDictionary<string, string> Headers)
 {
     public string? this[string field] => Fields.FirstOrDefault(pair => pair.Name == field).Value;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Lists the textures that are in memory, the largest first.</summary>
+/// <summary>Lists the textures that are in memory, largest first.</summary>
 public sealed class TextureProfiler : Component
 {
     const int MostListed = 32;

@@ -102,7 +102,7 @@ public sealed class HttpTests
         Assert.Equal(status, request.Status);
     }
 
-    /// <summary>Null is an answer that never comes.</summary>
+    /// <summary>A server that never answers if the function returns null.</summary>
     sealed class Server(Func<HttpRequestMessage, HttpResponseMessage?> answer) : HttpMessageHandler
     {
         protected override Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancellationToken) =>

@@ -31,7 +31,7 @@ public sealed class LateTexturesTests : IDisposable
     }
 
     [Fact]
-    public void A_picture_that_is_showing_does_not_blink_when_it_must_be_painted_anew()
+    public void A_picture_that_is_showing_does_not_blink_when_it_must_be_painted_again()
     {
         lateTextures.Admits(NextFrame(slow, 2), isOnSheet: true);
         Assert.True(lateTextures.Admits(NextFrame(slow, 3), isOnSheet: false));

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine.Tests;
 
-/// <summary>Real pictures, through the device. They are skipped on a machine without any OpenGL.</summary>
+/// <summary>Renders real pictures on the graphics device. Skipped on a machine without OpenGL.</summary>
 public sealed class RendererTests : WorldTest
 {
     const uint Red = 0xff0000ff, Green = 0xff00ff00, Blue = 0xffff0000, Black = 0xff000000;
@@ -58,7 +58,7 @@ public sealed class RendererTests : WorldTest
         var place = canvas.Add(new PlaceView("places/reactor"));
         var unprepared = Shoot(540);
         place.Path = "places/desert";
-        // Until its pages have left the device.
+        // Draws until the pages of the reactor have been removed from the device.
         for (var i = 0; i < 40; i++) Shoot(540);
         var before = Shoot(540);
 
@@ -104,7 +104,7 @@ public sealed class RendererTests : WorldTest
     {
         canvas.Add(new PlaceView(place) { Rotation = turn, Offset = new(13.3f, -7.7f) });
         canvas.Add(new Widget { Background = "ui/panel", Width = 801, Height = 903, Anchor = Anchor.Centre, Opacity = opacity });
-        // The second frame goes by what it remembers of the first.
+        // The second frame reuses what the renderer has cached for the first.
         var first = Shoot(width);
         var second = Shoot(width);
         var whole = Shoot(width, plainly: true);
@@ -115,7 +115,7 @@ public sealed class RendererTests : WorldTest
     [SkippableTheory]
     [InlineData(333)]
     [InlineData(540)]
-    public void What_is_kept_from_frame_to_frame_looks_as_if_it_were_drawn_anew(int width)
+    public void Cached_layers_look_as_if_they_had_just_been_drawn(int width)
     {
         var place = canvas.Add(new PlaceView("places/back-alley"));
         var walker = canvas.Add(new Widget { Background = "hud/crown", Width = 400, Height = 400, Anchor = Anchor.Centre });
@@ -141,7 +141,7 @@ public sealed class RendererTests : WorldTest
     internal static void AssertAlike(uint[] expected, uint[] actual)
     {
         var differences = expected.Zip(actual, (a, b) => Math.Max(Gap(a, b, 0), Math.Max(Gap(a, b, 8), Gap(a, b, 16))));
-        // A pixel whose middle lies on a slanted edge may fall to either side.
+        // A pixel whose middle is on a slanted edge may be drawn on either side.
         Assert.InRange(differences.Count(difference => difference > 4), 0, 3);
 
         static int Gap(uint a, uint b, int shift) => Math.Abs((byte)(a >> shift) - (byte)(b >> shift));

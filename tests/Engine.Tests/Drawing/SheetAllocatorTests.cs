@@ -19,7 +19,7 @@ public sealed class SheetAllocatorTests
                 lent.Add(plot);
                 continue;
             }
-            // Whole squares and the gaps between them waste up to half of it.
+            // Up to half of the sheet is wasted by gaps, and because areas are rounded up to whole squares.
             Assert.InRange(lent.Sum(area => area.Width * area.Height), 2048 * 1024 * .45, 2048 * 1024);
             lent.RemoveAll(area => chance.Next(4) == 0 && Return(area));
         }

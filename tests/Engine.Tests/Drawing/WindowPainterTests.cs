@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine.Tests;
 
-/// <summary>What the window shows, on the device that takes the photographs. Skipped on a machine without any OpenGL.</summary>
+/// <summary>Checks what the window shows, on the device that takes screenshots. Skipped on a machine without OpenGL.</summary>
 public sealed class WindowPainterTests : WorldTest
 {
     const int Texture2D = 0x0de1, TextureWidth = 0x1000, TextureHeight = 0x1001, Rgba = 0x1908, UnsignedByte = 0x1401;
@@ -32,7 +32,7 @@ public sealed class WindowPainterTests : WorldTest
                 return pixels;
             }
 
-            // Until what stands still has been kept.
+            // Draws until the static layers have been cached.
             for (var frame = 0; frame < 20; frame++) Paint();
             var picture = Paint();
             foreach (var texture in Textures().Except(strangers)) FillWithNoise(texture);

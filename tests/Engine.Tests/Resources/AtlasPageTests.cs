@@ -11,7 +11,7 @@ public sealed class AtlasPageTests : IDisposable
 
     public AtlasPageTests()
     {
-        // Noise does not pack, so the file is read in several goes.
+        // Noise does not compress, so the file is large enough to be read in several parts.
         new Random(1).NextBytes(pixels);
         using var packer = new DeflateStream(File.Create(PageFile), CompressionLevel.Fastest);
         packer.Write(pixels);

@@ -32,7 +32,7 @@ public sealed class RoutineTests : WorldTest
     [Fact]
     public void Only_real_seconds_pass_while_time_stands_still()
     {
-        // An earlier pause has parted the two clocks.
+        // Because of an earlier pause, the two clocks differ.
         Time.Scale = 0;
         game.Play(2);
         var (scaled, real) = (owner.StartRoutine(Waits("a", Wait.Seconds(1)))!, owner.StartRoutine(Waits("b", Wait.RealSeconds(1)))!);

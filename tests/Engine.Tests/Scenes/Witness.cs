@@ -1,6 +1,6 @@
 namespace Vorniks.Engine.Tests;
 
-/// <summary>Writes down all it hears, and does one thing at one of the calls.</summary>
+/// <summary>Records every call that it gets from the engine, and performs an action during one of them.</summary>
 sealed class Witness(string name, List<string> diary) : Component
 {
     public (string Call, Action<Witness> Act) At { get; init; }

@@ -19,7 +19,7 @@ public abstract class WorldTest : IDisposable
 
     protected Action Note(string entry) => () => diary.Add(entry);
 
-    /// <summary>What was noted since the last look.</summary>
+    /// <summary>Checks the entries since the last check, and clears the diary.</summary>
     protected void AssertDiary(params string[] expected)
     {
         Assert.Equal(expected, diary);
@@ -32,7 +32,7 @@ public abstract class WorldTest : IDisposable
         Assert.All(words, word => Assert.Contains(word, error));
     }
 
-    /// <summary>The first rounds may fill pools and lists.</summary>
+    /// <summary>Checks that a round allocates nothing. The first rounds do not count, because they may fill pools and lists.</summary>
     protected static void AssertNoGarbage(Action round)
     {
         for (var i = 0; i < 200; i++) round();

@@ -96,7 +96,7 @@ public sealed class SkeletonViewTests : WorldTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_widget_fits_whoever_it_shows_into_its_rectangle(bool mirrored)
+    public void A_widget_fits_any_character_into_its_rectangle(bool mirrored)
     {
         var widget = Scenes.Root.Add(new Canvas()).Add(new SkeletonWidget("cobra") { Width = 300, Height = 900, Mirrored = mirrored });
         game.Step();

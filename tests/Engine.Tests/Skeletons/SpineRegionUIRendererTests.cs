@@ -28,7 +28,7 @@ public sealed class SpineRegionUIRendererTests : OnACanvas
         Assert.Equal(Resources.Sprite(Gun.File!)!.Pixels, quad.Picture.Pixels);
     }
 
-    /// <summary>Round the middle of the canvas, where its pivot lies.</summary>
+    /// <summary>Checks the size of the quad, whose centre is in the middle of the canvas.</summary>
     static void AssertSize(Vector2 pixels, in Quad quad)
     {
         var (expected, actual) = (Rect.Around(Vector2.Zero, pixels / Camera.PixelsPerUnit), quad.Bounds);

@@ -17,7 +17,7 @@ public sealed class StillsTests : WorldTest
         Assert.Equal(width * photographer.Height * 4, still.Length);
         var gaps = shot.Select((pixel, i) =>
             Enumerable.Range(0, 3).Max(channel => Math.Abs((byte)(pixel >> 8 * channel) - still[4 * i + channel])));
-        // A picture that is shown small may be halved from another pixel on, and a slanted edge may fall to either side.
+        // When a picture is scaled down, the pixels may be paired differently, and a pixel on a slanted edge may be drawn on either side.
         Assert.InRange(gaps.Count(gap => gap > 64), 0, width / 10);
         Assert.Contains(still, part => part > 200);
     }

@@ -2,7 +2,9 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine.Tests;
 
-/// <summary>The real device, which OpenAL is told to write to a file. It reads its settings once, so these tests share them.</summary>
+/// <summary>
+/// Tests the real sound device, which writes its output to a file here. OpenAL reads its settings only once, so these tests share them.
+/// </summary>
 public sealed class SpeakersTests : IDisposable
 {
     const int Header = 68, BytesPerSample = 2 * sizeof(float);
@@ -105,7 +107,7 @@ public sealed class SpeakersTests : IDisposable
         Assert.True(Moves());
         Assert.False(Moves());
 
-        // OpenAL begins a new file whenever it opens its output.
+        // OpenAL starts a new file whenever it opens its output.
         bool Moves()
         {
             if (Directory.Exists(Folder)) File.Delete(Recording);
@@ -134,14 +136,14 @@ public sealed class SpeakersTests : IDisposable
         return assets.Start();
     }
 
-    /// <summary>The left channel.</summary>
+    /// <summary>Returns the left channel of the recording.</summary>
     static float[] ReadRecording() => Recorded <= 0
         ? []
         : [.. MemoryMarshal.Cast<byte, Vector2>(File.ReadAllBytes(Recording).AsSpan(Header)).ToArray().Select(pair => pair.X)];
 
     static void Await(Func<bool> condition) => Assert.True(SpinWait.SpinUntil(condition, TimeSpan.FromSeconds(30)));
 
-    // What Environment sets, native libraries do not see.
+    // Native libraries do not see variables that are set through Environment.
     [DllImport("libc")]
     static extern int setenv(string name, string value, int overwrite);
 

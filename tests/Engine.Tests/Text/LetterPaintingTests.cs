@@ -39,7 +39,7 @@ public sealed class LetterPaintingTests : TextTest
     }
 
     [Fact]
-    public void An_animation_paints_no_letter_anew()
+    public void An_animation_repaints_no_letter()
     {
         var label = Canvas.Add(new Label(Title with { TopColour = Colour.Black }) { Text = "48.2K" });
         var pictures = Quads().Select(quad => quad.Picture).ToHashSet();

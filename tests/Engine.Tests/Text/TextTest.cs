@@ -25,10 +25,10 @@ public abstract class TextTest : IDisposable
         return GC.GetAllocatedBytesForCurrentThread() - before;
     }
 
-    /// <summary>After shrinking.</summary>
+    /// <summary>The size of the letters after the label has shrunk them to fit.</summary>
     protected static float LetterSizeOf(Label label) => label.Style.Size * label.Settled().Scale;
 
-    /// <summary>The lines as they stand in the box, joined by bars.</summary>
+    /// <summary>The lines as they are shown in the box, joined by bars.</summary>
     protected static string LinesOf(Label label)
     {
         var layout = label.Settled();

@@ -16,7 +16,7 @@ public abstract class OnACanvas : IDisposable
 
     protected static Widget Box(float width, float height) => new() { Width = width, Height = height };
 
-    /// <summary>In whole pixels from the upper left corner of the canvas, as one reads a picture.</summary>
+    /// <summary>The position and size of a widget in whole pixels, from the upper left corner of the canvas.</summary>
     protected static (int Left, int Top, int Width, int Height) PlaceOf(Widget widget)
     {
         var bounds = widget.WorldBounds;

@@ -97,7 +97,7 @@ public sealed class ScrollingTests : OnACanvas
         Assert.Equal((page, 0), (pager.Page, presses));
         Assert.Equal(scrolled, view.Distance, tolerance: 1);
 
-        // The page that was turned away takes no taps.
+        // The page that was swiped away gets no taps.
         Game.Tap(Vector2.Zero);
         Assert.Equal(page == 0 ? 1 : 0, presses);
     }

@@ -128,7 +128,7 @@ public sealed class ArenaBackendTests : ArenaTest
     }
 
     [Fact]
-    public void Old_scores_go_as_a_player_plays_on_and_his_absent_rival_keeps_rank_and_prize()
+    public void Old_scores_go_as_a_player_plays_on_and_an_absent_rival_keeps_rank_and_prize()
     {
         var own = game.JoinTournament(score: 100, minutes: 1);
         using (var winner = game.Companion(ArenaSetup.Contender()))

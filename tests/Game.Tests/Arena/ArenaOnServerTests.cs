@@ -8,9 +8,10 @@ namespace Vorniks.Tests;
 public sealed class ArenaOnServerTests
 {
     [Fact]
-    public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_his_rank()
+    public async Task Two_players_race_in_one_bucket_over_sockets_and_each_is_paid_by_rank()
     {
-        // The games keep the real time, which the server's Date header tells too. They believe the back end that a round is closed.
+        // The games use the real time, like the server's Date header. They only learn from the back end, which has its own clock, that a
+        // round is closed.
         var clock = new ManualClock(DateTime.UtcNow);
         using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true, Clock = clock });
         await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));

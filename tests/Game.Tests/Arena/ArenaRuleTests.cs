@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Each rule against its text: what is measured with the rule, over what is measured without.</summary>
+/// <summary>Checks that each rule does what its text says, by comparing a measurement with the rule and one without.</summary>
 public sealed class ArenaRuleTests : FightTest
 {
     const int Rolls = 400_000;
@@ -76,7 +76,7 @@ public sealed class ArenaRuleTests : FightTest
     }
 
     [Fact]
-    public void Rules_hold_only_in_the_arena_for_who_has_joined_and_until_the_end()
+    public void Rules_hold_only_in_the_arena_after_joining_and_until_the_end()
     {
         EnterArena("poison");
         var tournament = Arena.currentTournament!;

@@ -15,7 +15,7 @@ public abstract class ArenaTest : GameTest
 
     protected void Tap(SceneObject target) => game.TapAndWait(target);
 
-    /// <summary>The player loses whatever was not saved, as when the program is killed.</summary>
+    /// <summary>Restarts the game from its last save, as if the program had been killed.</summary>
     protected void Restart()
     {
         Assert.True(Saves.saveRoller.WaitForWriter());
@@ -26,7 +26,7 @@ public abstract class ArenaTest : GameTest
         game.Step(10);
     }
 
-    /// <summary>Something that must not cost a prize, nor give a second.</summary>
+    /// <summary>Causes a mishap that must neither cost the player a prize nor grant it twice.</summary>
     protected void Suffer(string mishap, params string[] calls)
     {
         switch (mishap)

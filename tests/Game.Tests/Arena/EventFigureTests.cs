@@ -2,7 +2,7 @@ using Status = Vorniks.GameEvent.Status;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the window of a live event says about the player: 112 points, of which 50 are needed, and rank 8.</summary>
+/// <summary>Checks what the window of a live event says about a player who has 112 points, needs 50, and is on rank 8.</summary>
 public sealed class EventFigureTests : GameTest
 {
     [Fact]
@@ -14,7 +14,7 @@ public sealed class EventFigureTests : GameTest
     }
 
     [Fact]
-    public void Whoever_is_far_down_sees_the_range_that_he_is_in()
+    public void A_low_rank_is_shown_by_its_range()
     {
         Open(A.Player(level: 400), Status.Active, rank: 300);
         Assert.True(game.Sees("Top 10") && game.Sees("Top 1000") && !game.Sees("Top 50"));

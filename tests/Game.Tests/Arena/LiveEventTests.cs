@@ -74,7 +74,7 @@ public sealed class LiveEventTests : ArenaTest
         }
 
         Assert.Equal((1, 1), (Events.eventsPlayed, Inventory.medals.Values.Sum()));
-        // One that stood open when the game was killed is handed over at the next start.
+        // A chest that was open when the game was killed is handed over at the next start.
         var unopened = (mishap, moment) == ("kill", 3) ? 0 : 1;
         Assert.Equal((unopened, 2), (Inventory.ChestsInStock(BonusType.LegendaryChest), Inventory.ChestsInStock(BonusType.MysteryChest)));
         Assert.NotEqual(id, Current.id);

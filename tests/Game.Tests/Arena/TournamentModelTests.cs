@@ -110,7 +110,7 @@ public sealed class TournamentModelTests() : GameTest(A.Player())
     }
 
     [Fact]
-    public void The_monsters_start_at_the_players_measure_and_catch_up_with_him()
+    public void Arena_monsters_start_at_the_players_strength_and_catch_up_when_it_grows()
     {
         var tournament = ArenaSetup.MakeUpTournament();
         tournament.InitTournament();

@@ -51,7 +51,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Fact]
-    public void Who_leaves_a_wounded_boss_for_another_fight_is_told_that_it_heals()
+    public void Leaving_a_wounded_boss_for_another_fight_warns_that_it_heals()
     {
         const string Warning = "heals while you're away";
         Game.currentLevel!.GoToBoss();
@@ -234,7 +234,7 @@ public sealed class TournamentPlayTests() : ArenaTest(cups: 15)
     }
 
     [Fact]
-    public void A_banned_player_hears_at_the_entrance_whom_to_ask()
+    public void A_banned_player_is_told_at_the_entrance_whom_to_ask()
     {
         game.Backend.Inspect(world => world.Db.Run($"UPDATE players SET banned = 1"));
         Tap(Scene.tournamentButton);

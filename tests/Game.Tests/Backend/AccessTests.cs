@@ -17,7 +17,7 @@ public sealed class AccessTests : IDisposable
     public void Dispose() => server.Dispose();
 
     [Fact]
-    public async Task A_server_holds_to_the_first_secret_and_the_game_binds_anew()
+    public async Task A_server_accepts_only_the_first_secret_of_a_player_and_the_built_in_back_end_accepts_any()
     {
         Assert.Equal(["version_not_supported", "ok", "AUT008", "ok"],
             [await ann.Login(version: "0"), await ann.Login(), await ann.Login("another"), await ann.Login()]);

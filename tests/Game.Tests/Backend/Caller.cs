@@ -26,7 +26,7 @@ sealed class Caller(GameBackend backend, string address = "10.0.0.1")
         return Outcome(answer);
     }
 
-    /// <param name="change">Wins over the same field of a good profile.</param>
+    /// <param name="change">Form fields that override those of a valid profile.</param>
     public async Task<string> UpdateProfile(string change = "") => Outcome(await Send("POST", "/profile/update",
         change + "&user_name=A&cups=0&credits=0&stage=1&level=1&vip_points=0&max_level=1&avatar_armour_id=x&language=EN"
         + "&skill_tree_guild_bonuses={}&alpha_tier=0&vip_extra_kill=False"));

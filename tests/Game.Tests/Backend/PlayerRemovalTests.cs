@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 public sealed class PlayerRemovalTests : GuildWorldTest
 {
     [Fact]
-    public void Nothing_of_a_deleted_player_is_left_in_any_table_and_his_guild_lives_on()
+    public void Nothing_of_a_deleted_player_is_left_in_any_table_and_the_guild_lives_on()
     {
         var (ann, bo) = (Somebody("Ann-Ottilie"), Somebody("Bo"));
         ann.Found("owls");
@@ -38,7 +38,7 @@ public sealed class PlayerRemovalTests : GuildWorldTest
             var owners = world.Db.All($"""
                 SELECT t.name, f."from" FROM pragma_table_list t JOIN pragma_foreign_key_list(t.name) f WHERE f."table" = 'players'
                 """, row => (Table: row.Text("name"), Column: row.Text("from")));
-            // A new table needs a row of hers here.
+            // Every table must have a row that belongs to Ann. If this fails for a new table, add one above.
             Assert.All(owners, owner => Assert.NotEqual(0, Count(owner.Table, $"{owner.Column} = {id}")));
 
             Assert.Equal("Ann-Ottilie", PlayerRemoval.Remove(world, ann.UserId));
@@ -59,7 +59,7 @@ public sealed class PlayerRemovalTests : GuildWorldTest
     }
 
     [Fact]
-    public void Whoever_never_chose_a_name_takes_no_line_of_the_hunters_with_him()
+    public void Deleting_a_player_without_a_name_deletes_no_chat_line_of_the_hunters()
     {
         var (ann, nameless) = (Somebody(), Somebody(name: ""));
         ann.Post("autojoin");

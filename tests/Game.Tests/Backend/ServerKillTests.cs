@@ -4,7 +4,9 @@ using Vorniks.Backend;
 
 namespace Vorniks.Tests;
 
-/// <summary>The real server is killed while its players write without pause. Each one's cups count his writes.</summary>
+/// <summary>
+/// The real server is killed while its players write without pause. The number of each player's cups is the number of their writes.
+/// </summary>
 public sealed class ServerKillTests : IDisposable
 {
     const int Kills = 3, Writers = 8, AnswersBeforeTheKill = 40;
@@ -21,7 +23,7 @@ public sealed class ServerKillTests : IDisposable
         {
             await WriteAndKill();
 
-            // A server refuses a damaged file, where a game would set it aside.
+            // A server refuses to open a damaged file, whereas a game would set it aside.
             using var backend = new GameBackend(new() { Folder = folder.FullName, AssetFolder = WorldSetup.FindAssets(), IsServer = true });
             backend.Inspect(world => Assert.All(answered, (cups, writer) =>
                 Assert.InRange(PlayerTable.Find(world.Db, UserId(writer))!.Cups, cups, cups + 1)));

@@ -4,7 +4,7 @@ using Vorniks.Server;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the server's program says to whoever runs it.</summary>
+/// <summary>What the server program tells the person who runs it.</summary>
 public sealed class ServerProgramTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vorniks-");
@@ -45,13 +45,13 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal("AUT002", await ann.UpdateProfile());
     }
 
-    /// <summary>A limit for the length of files stands for the full disk: the first table does not fit.</summary>
+    /// <summary>A limit on file sizes simulates the full disk: the first table does not fit.</summary>
     [Fact]
     public async Task A_first_start_on_a_full_disk_names_the_room_that_is_left_and_does_not_stand_in_the_way_of_the_next()
     {
         if (OperatingSystem.IsWindows()) return;
         string[] command = ["-c", "trap '' XFSZ; ulimit -f 1; exec \"$0\" \"$@\"", Program, "--folder", folder.FullName];
-        // With it, the runtime itself would need a larger file.
+        // Otherwise the runtime itself would need a larger file.
         var start = new ProcessStartInfo("sh", command)
         {
             Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" }, RedirectStandardError = true,

@@ -45,7 +45,7 @@ public sealed class ServerTests
         Cloud.Enabled = true;
         Cloud.Login();
         StepUntil(() => Cloud.RemoteData is [_, ..]);
-        // However few steps the answers took, the window has to open fully.
+        // The window needs time to open fully, even if the answers took only a few steps.
         game.Play(seconds: 1);
         Assert.True(game.Sees(CloudCode.Grouped(Cloud.Code!)));
         backend.Inspect(world => Assert.Equal("Zoë", PlayerTable.Find(world.Db, 1)!.Name));
@@ -100,13 +100,13 @@ public sealed class ServerTests
         date = DateTime.UtcNow;
         game.Play(seconds: 125);
         StepUntil(game, () => Network.IsClockTrusted);
-        // On a busy computer a call may also take too long, which is another reason.
+        // On a busy computer, a call may also time out, which is logged as a separate error.
         Assert.Single(game.TakeErrors(), error => error ==
             $"The server http://{socket.LocalEndpoint} refused the login. Failed to request to back-end: HTTP/1.1 503 Busy");
         socket.Stop();
         await serving;
 
-        // On a busy computer the game is done with a call, or the test with the server, before an answer is written.
+        // On a busy computer, the game may give up a call, or the test may stop the server, before an answer is written.
         async Task Serve()
         {
             while (true)
@@ -128,7 +128,7 @@ public sealed class ServerTests
         }
     }
 
-    // Slowly, so that a slow server does not let the battle run on to windows of its own.
+    // Steps slowly: otherwise, while a slow server answers, the battle would go on until it opens windows of its own.
     static void StepUntil(HeadlessGame game, Func<bool> condition) => Assert.True(SpinWait.SpinUntil(() =>
     {
         Thread.Sleep(100);
@@ -141,7 +141,7 @@ public sealed class ServerTests
     [InlineData("POST /cloud/save", "Content-Length: 1000000", 401)]
     [InlineData("POST /cloud/save", "Content-Length: 2000000", 413)]
     [InlineData("POST /nothing", "Content-Length: 1000000", 501)]
-    public async Task A_stranger_is_turned_away_before_he_has_sent_much(string call, string header, int status)
+    public async Task A_stranger_is_turned_away_before_sending_much(string call, string header, int status)
     {
         using var backend = new GameBackend(new() { AssetFolder = WorldSetup.FindAssets(), IsServer = true });
         await using var server = await HttpServer.Start(backend, new(IPAddress.Loopback, 0));

@@ -47,7 +47,7 @@ public sealed class VisitTests : IDisposable
         var known = "";
         Play(home, "", _ => known = Arena.userID);
         Play(away, Abroad, _ => Assert.NotEqual(known, Arena.userID));
-        // An older version kept one file only.
+        // An older version of the game kept only one file.
         File.Delete(Path.Combine(folder, "preferences-spare.json"));
         Play(away, Abroad, _ => { });
         File.WriteAllBytes(Path.Combine(folder, spoilt), new byte[100]);
@@ -59,7 +59,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void His_prizes_wait_for_him()
+    public void Prizes_wait_for_a_player_who_visits_another_server()
     {
         using var home = MakeWorld();
         using var away = MakeWorld();
@@ -85,7 +85,7 @@ public sealed class VisitTests : IDisposable
     }
 
     [Fact]
-    public void His_cloud_save_at_home_stays_on()
+    public void A_visit_to_a_server_leaves_cloud_save_at_home_on()
     {
         using var home = MakeWorld();
         Play(home, "", _ =>
@@ -103,13 +103,13 @@ public sealed class VisitTests : IDisposable
 
     GameBackend MakeWorld() => new(new() { AssetFolder = WorldSetup.FindAssets(), Clock = clock });
 
-    /// <param name="world">Without one the server does not answer.</param>
+    /// <param name="world">If null, the server does not answer.</param>
     void Play(GameBackend? world, string server, Action<HeadlessGame> act)
     {
         using var game = new HeadlessGame(
             setup => setup with { PlayerFolder = folder, Clock = clock }, world, world == null ? new(server) : null);
         RequestWrapper.Initialize(server);
-        // The network would refuse him in a step that nobody can foresee.
+        // The real network would refuse the login in an unpredictable step.
         if (world == null) ScriptedServer.Instance.Fail("auth/login");
         ArenaSetup.Contender().Plays(game);
         game.Step(10);

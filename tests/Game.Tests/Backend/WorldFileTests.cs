@@ -4,7 +4,7 @@ using Vorniks.Backend;
 
 namespace Vorniks.Tests;
 
-/// <summary>The back end on a disk, with its own thread.</summary>
+/// <summary>A back end that is stored on disk and has its own thread.</summary>
 public sealed class WorldFileTests : IDisposable
 {
     static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
@@ -76,7 +76,7 @@ public sealed class WorldFileTests : IDisposable
     public async Task An_upgrade_that_breaks_off_is_made_by_the_next_start()
     {
         await LogInSomebody();
-        // As version 7 left it, but for an index that stops the script behind its first table.
+        // Restores the state of version 7, plus an index that makes the upgrade fail after its first table.
         Change("DROP TABLE foundings; DELETE FROM migrations WHERE number = 8");
         Assert.Equal("503", await LogInSomebody());
         Change("DROP INDEX claims_of_player");
@@ -167,7 +167,7 @@ public sealed class WorldFileTests : IDisposable
         File.WriteAllBytes(Path, copy);
         Assert.Empty(before.Intersect(NewRewards()));
 
-        // The game reads them in 31 bits, and a clock that was wrong once must not end that for ever.
+        // The game reads these numbers as 31 bits, and they must still fit after the clock was once far ahead.
         clock.Advance(TimeSpan.FromDays(36_500));
         Assert.All(NewRewards(), number => Assert.InRange(number, 1, int.MaxValue));
 

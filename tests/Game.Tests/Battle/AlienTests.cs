@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class AlienTests : IDisposable
 {
-    // Its chest always holds gold, so that no window opens.
+    // The alien's chest always holds gold, so that no window opens.
     readonly HeadlessGame game = new(A.Player(level: 5, items: [("Generic Armor 1", 12)]));
 
     public AlienTests()
@@ -94,7 +94,7 @@ public sealed class AlienTests : IDisposable
     }
 
     [Theory, InlineData(0, true), InlineData(1, false)]
-    public void Who_lets_it_fly_by_is_told_once_what_it_carried(int shots, bool isTold)
+    public void An_alien_that_nobody_shot_at_tells_once_what_it_carried(int shots, bool isTold)
     {
         Cheats.Instance.disableTutorials = false;
         Tutorials.CompleteAllTutorials();

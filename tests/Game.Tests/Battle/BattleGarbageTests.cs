@@ -2,12 +2,12 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Minutes of battle, every frame drawn, through kills, banners, bosses and changes of place.</summary>
+/// <summary>Plays minutes of battle and draws every frame, through kills, banners, bosses and changes of place.</summary>
 public sealed class BattleGarbageTests
 {
     const int Steps = 4 * 60 * Time.StepsPerSecond, StepsPerTap = 10, StepsPerSave = 30 * Time.StepsPerSecond;
 
-    /// <summary>The records of its start and its end, with their snapshots of the player.</summary>
+    /// <summary>The analytics records of a bounty's start and end, with their snapshots of the player.</summary>
     const int AnalyticsBytesPerBounty = 80_000;
 
     [Theory]
@@ -20,13 +20,13 @@ public sealed class BattleGarbageTests
             ? A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20))
             : A.Player(bounty: 3, items: [("Generic Weapon 1", 8), ("Generic Armor 1", 6)]);
 
-        // The runtime makes literals and static fields when they are first needed.
+        // The first fight does not count, because the runtime creates literals and static fields when they are first needed.
         Fight(player, taps);
         var (untidyFrames, bytes, bounties) = Fight(player, taps);
 
         Assert.Empty(untidyFrames);
 
-        // New monsters cost some ten kB each. One letter that is painted only when it shows, or one list that grows, goes beyond.
+        // A new monster costs about ten kB. A single letter that is only painted when it is shown, or a list that grows, exceeds the limit.
         Assert.InRange(bytes, 0, (isMature ? 650_000 : 250_000) + bounties * AnalyticsBytesPerBounty);
     }
 
@@ -42,7 +42,7 @@ public sealed class BattleGarbageTests
         game.Play(seconds: 2);
         game.Draw();
 
-        // Asking a server cannot be done without garbage.
+        // Requests to a server always allocate, so everything that sends them is switched off.
         Network.Object.Active = DLCManager.Instance.Object.Active = Login.Object.Active = false;
         Arena.Object.Active = Events.Object.Active = Guilds.Object.Active = false;
         var prizes = 0;
@@ -56,7 +56,7 @@ public sealed class BattleGarbageTests
         for (var step = 0; step < Steps; step++)
         {
             var before = Seen();
-            // Before the game would do it by itself, in a frame that counts. It grants a prize that is still flying.
+            // Saves before the game would do so in a frame that counts. A save also grants prizes that are still flying.
             if (step % StepsPerSave == 0) Saves.SaveToFile(false);
             var allocated = GC.GetAllocatedBytesForCurrentThread();
             if (taps && step % StepsPerTap == 0) game.Tap(target);

@@ -1,11 +1,11 @@
 namespace Vorniks.Tests;
 
-/// <summary>Where a player taps in the fight that runs, in world units.</summary>
+/// <summary>The points that a player taps in the current fight, in world coordinates.</summary>
 static class FightTaps
 {
     const float Step = .7f;
 
-    /// <summary>All over the monster, the upper edge, the middle and the lower edge of each ability, and the tabs.</summary>
+    /// <summary>Points all over the monster, on the upper edge, the middle and the lower edge of each ability, and on the tabs.</summary>
     public static List<Vector2> All()
     {
         var monster = Game.currentLevel!.GetCurrentMonster()!.GraphicalObject!;

@@ -1,11 +1,11 @@
 namespace Vorniks.Tests;
 
-/// <summary>What a rare trick of gear adds to the fight is the figure that its text names.</summary>
+/// <summary>Checks that each rare trick of gear adds exactly what its text says.</summary>
 public sealed class GearTrickTests : HeroTest
 {
     const int Percent = 5;
 
-    /// <summary>Where it helps, on which kind of item it stands, and what it changes.</summary>
+    /// <summary>For each trick: the mode in which it works, the type of item that has it, and the value that it changes.</summary>
     static readonly Dictionary<string, (GameMode Mode, ItemType Item, Func<double> Measure)> Tricks = new()
     {
         ["arenaDamageBosses"] = (GameMode.Tournament, ItemType.Weapon, () => Shot()),

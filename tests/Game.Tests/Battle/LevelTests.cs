@@ -12,7 +12,7 @@ public sealed class LevelTests : FightTest
         Assert.Equal(49, Run.monsters.FindIndex(monster => monster.monsterID == "dragon"));
         Assert.DoesNotContain(Run.monsters.Zip(Run.monsters.Skip(1)), pair => pair.First == pair.Second);
 
-        // The cobra unlocks at this very bounty.
+        // The cobra is only unlocked by this bounty.
         Assert.DoesNotContain(Run.possibleMonsters, monster => monster.monsterID == "cobra");
 
         EnterArena();
@@ -99,7 +99,7 @@ public sealed class LevelTests : FightTest
     }
 
     [Fact]
-    public void A_boss_that_runs_away_ends_the_hunt_when_his_time_is_up()
+    public void A_boss_that_runs_away_ends_the_hunt_when_its_time_is_up()
     {
         MeetGuildBoss(("boss_run", 5));
         Run.Update(5);
@@ -109,7 +109,7 @@ public sealed class LevelTests : FightTest
     }
 
     [Fact]
-    public void Who_leaves_the_arena_while_its_boss_falls_keeps_the_point_and_wins_nothing_else()
+    public void Leaving_the_arena_while_its_boss_falls_keeps_the_point_and_wins_nothing_else()
     {
         EnterArena();
         var boss = Meet(monsters: 1);

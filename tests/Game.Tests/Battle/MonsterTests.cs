@@ -90,7 +90,7 @@ public sealed class MonsterTests : FightTest
     [InlineData("monster_regen", false, 100.5)]
     [InlineData("monster_poisoned", false, 94.5)]
     [InlineData("monster_regen", true, 98.5)]
-    public void Life_ticks_of_one_kind_at_a_time(string rule, bool poisoned, double percent)
+    public void Only_one_kind_of_change_of_life_over_time_works_at_once(string rule, bool poisoned, double percent)
     {
         EnterArena(rule);
         Meet().Hit(Foe.healthPoints / 200, HitType.Normal);
@@ -147,7 +147,7 @@ public sealed class MonsterTests : FightTest
     }
 
     [Fact]
-    public void Emptied_while_it_comes_it_dies_when_it_has_come()
+    public void A_monster_that_loses_its_life_while_it_arrives_dies_when_it_has_arrived()
     {
         Meet().Spawn();
         Foe.Hit(1000, HitType.Normal);

@@ -14,7 +14,7 @@ public sealed class SimulationTests
         Assert.NotEqual(fight, Diary(Player.Simulated(), seed: 8, seconds: 1800, Simulation.Tap));
     }
 
-    // Without bullets, whose way is a step longer or shorter as the poses are.
+    // Hits the monster without bullets, because a bullet may take a step more or less, depending on the pose of the fighters.
     [Fact]
     public void It_is_the_fight_that_a_player_would_see_step_for_step()
     {
@@ -39,7 +39,7 @@ public sealed class SimulationTests
         Assert.InRange(simulated.MonstersPassed, seen.MonstersPassed * .9, seen.MonstersPassed * 1.1);
     }
 
-    /// <summary>He strikes five times a second and uses every ability that he has.</summary>
+    /// <summary>Records a fight in which the player strikes five times a second and uses every available ability.</summary>
     static List<Moment> Diary(DescribedPlayer player, int seed, int seconds, Action strike)
     {
         using var game = new HeadlessGame(player, setup => setup with { Seed = seed });
@@ -50,7 +50,7 @@ public sealed class SimulationTests
             foreach (var ability in Inventory.abilities)
                 if (ability is { IsUsable: true, IsActive: false }) ability.IsActive = true;
             game.Step(12);
-            // Each save does that, and a simulation makes none.
+            // Every save grants pending rewards, but a simulation does not save.
             Bonuses.GrantAllBonusObjects();
             diary.Add(new(Game.BountyLevel, Game.monsterIndexSinglePlayer, Inventory.totalGold, Inventory.currentLife,
                 Game.currentLevel?.GetCurrentMonster()?.currentHealthPoints, Game.hero.heroUpdateBlocked));

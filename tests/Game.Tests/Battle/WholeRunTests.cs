@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Bounties played from their banner to their end, with nothing but taps on the field.</summary>
+/// <summary>Plays bounties from their banner to their end, with nothing but taps on the field.</summary>
 public sealed class WholeRunTests
 {
     static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
@@ -112,7 +112,7 @@ public sealed class WholeRunTests
         }
     }
 
-    // Six taps a second.
+    // Taps six times a second.
     static void TapUntil(HeadlessGame game, Func<bool> done)
     {
         for (var step = 0; !done(); step++)

@@ -39,7 +39,7 @@ public sealed partial class LanguageChangeTests : GameTest
         Assert.Equal(("ø: 5", "Ada"), (composed.Text, replaced.Text));
     }
 
-    // A real translation has words that look English, so the test brings its own: every word is "ø".
+    // A real translation contains words that look English, so the test uses its own, in which every word is "ø".
     static void ChangeLanguage()
     {
         var shipped = new LocaleFile(() => File.OpenRead(Resources.FindFile("Locale/Locale")!));
@@ -55,7 +55,7 @@ public sealed partial class LanguageChangeTests : GameTest
     [GeneratedRegex("[A-Za-z]+(?![^<{]*[>}])")]
     private static partial Regex WordOutsideMarkup();
 
-    // Two letters may be the end of a large number.
+    // Words of two letters do not count, because they may be the suffix of a large number.
     [GeneratedRegex("[A-Za-z]{3}")]
     private static partial Regex EnglishWord();
 }

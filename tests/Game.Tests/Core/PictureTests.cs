@@ -70,7 +70,7 @@ public sealed class PictureTests : IDisposable
         Assert.All(monsters, row => Assert.False(Graphics.GetMonsterLook(row["index"])!.NewView().Skeleton.Rig.IsStandIn));
         Assert.All(monsters, row => Assert.True(Graphics.backgrounds.Has(row["background"], isGameUsable: true)));
 
-        // Some come back in later bounties, and are told by their names.
+        // Some monsters return in later bounties, so they are told apart by their names.
         Assert.Distinct(monsters.DistinctBy(row => row["monsterName"]).Select(row => Graphics.GetMonsterPortrait(row["index"])!.Name));
         Assert.Equal("tech", Graphics.GetMonsterLook("cobra_tech")!.Skin);
     }

@@ -20,7 +20,7 @@ public sealed class SpineToTextureTests : IDisposable
     }
 
     [Fact]
-    public void A_minions_picture_is_as_large_as_he_is()
+    public void A_minions_picture_is_as_large_as_the_minion()
     {
         var view = new SkeletonView("minion_bio_5");
         var image = SpineToTexture.GetPetImage(view, "", "idle_animation");

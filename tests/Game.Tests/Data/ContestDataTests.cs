@@ -2,7 +2,7 @@ using System.Text.Json.Nodes;
 
 namespace Vorniks.Tests;
 
-/// <summary>The arena and the guilds.</summary>
+/// <summary>Checks the data of the arena and the guilds.</summary>
 public sealed class ContestDataTests : DataTest
 {
     static JsonNode Settings => JsonNode.Parse(File.ReadAllText(Path.Combine(Assets, "Services/world.json")))!;

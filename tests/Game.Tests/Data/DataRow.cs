@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A row as it is written. Reading a cell as a number or a text also checks that it is one.</summary>
+/// <summary>A row of a table as it is in the file. Reading a cell as a number or a text also checks that it is one.</summary>
 public sealed class DataRow(string name, string[] header, string[] cells, List<string> faults) : Place(name, faults)
 {
     public string Id => cells[0];
@@ -26,7 +26,7 @@ public sealed class DataRow(string name, string[] header, string[] cells, List<s
         return truth;
     }
 
-    /// <summary>The game reads no text from a cell that spells a number or a boolean.</summary>
+    /// <summary>Returns a cell as a text, which must not look like a number or a boolean: the game would not read it as a text.</summary>
     public string Text(string column)
     {
         Expect(this[column] != "" && CSVData.Typed(this[column]) == null, $"{column} is \"{this[column]}\", which is no text");

@@ -7,7 +7,7 @@ public sealed class DataTable : Place, IEnumerable<DataRow>
 {
     readonly List<DataRow> rows = [];
 
-    /// <param name="header">Empty when the file begins with it.</param>
+    /// <param name="header">Empty if the file begins with a header.</param>
     public DataTable(string folder, string file, string[] header, List<string> faults) : base(file, faults)
     {
         Header = header;
@@ -26,7 +26,7 @@ public sealed class DataTable : Place, IEnumerable<DataRow>
     public void ExpectNumbers(params string[] columns) => rows.ForEach(row => Array.ForEach(columns, column => row.Number(column)));
     public void ExpectWholes(params string[] columns) => rows.ForEach(row => Array.ForEach(columns, column => row.Whole(column)));
 
-    /// <summary>Each of these names once, and no other.</summary>
+    /// <summary>Expects each of these names exactly once, and no others.</summary>
     public void ExpectExactly(string column, IEnumerable<string> names)
     {
         var left = names.ToHashSet();

@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Tests;
 
-/// <summary>The form of the files, and the pictures, sounds and characters that they name.</summary>
+/// <summary>Checks the format of the files, and the pictures, sounds and characters that they name.</summary>
 public sealed class FileDataTests : DataTest
 {
     [Fact]

@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Vorniks.Tests;
 
-/// <summary>A formula takes a name that nobody knows for a bonus that the player lacks, so a misspelt one would never show.</summary>
+/// <summary>A formula treats an unknown name as a bonus that the player lacks, so nobody would notice a misspelt one.</summary>
 public sealed class NamesInCodeTests : DataTest
 {
     [Theory]

@@ -2,7 +2,7 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Somewhere in the data that can be at fault: a file, a row, an entry.</summary>
+/// <summary>A place in the data that can have a fault: a file, a row or an entry.</summary>
 public class Place(string name, List<string> faults)
 {
     public void Fail(string fault) => faults.Add($"{name}: {fault}");
@@ -13,7 +13,7 @@ public class Place(string name, List<string> faults)
         return holds;
     }
 
-    /// <param name="list">What the message calls the list: the caller's own expression, unless it says something better.</param>
+    /// <param name="list">The list's name in the message. By default, that is the expression in the caller's code.</param>
     public bool ExpectKnown(
         string kind, string value, IEnumerable<string> known, [CallerArgumentExpression(nameof(known))] string list = "") =>
         Expect(known.Contains(value), $"the {kind} \"{value}\" is not in {list}");

@@ -38,7 +38,7 @@ public sealed class ProgressDataTests : DataTest
             row.ExpectKnown("element", row["element"], Elements.Append(""));
             ExpectText(row, row["monsterName"]);
             ExpectText(row, row["monsterJoke"]);
-            // The longer a boss lasts, the less he may hurt.
+            // The longer a boss lasts, the less it may hurt.
             row.Expect(row["boss_life"] == "" || row.Number("boss_life") * row.Number("boss_damage") is > .3 and < 100,
                 "boss_life and boss_damage make no boss that can be beaten");
         }
@@ -129,7 +129,7 @@ public sealed class ProgressDataTests : DataTest
     {
         ExpectUnique(Missions, "mission_id");
         ExpectUnique(Missions, "Level");
-        // Each find of an artefact is a level, and this one has to keep pace with the player.
+        // An artefact may be given only once, except this one: each find raises its level, which has to keep pace with the player.
         ExpectUnique(Missions.Where(row => ItemsOf(row["Reward"]) != null && row["Quantity"] != "skip_levels_artefact"), "Quantity");
         Missions.ExpectWholes("Old level");
         foreach (var row in Missions.Where(row => row.Whole("Unlock feature") == 0))

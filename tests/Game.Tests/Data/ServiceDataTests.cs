@@ -6,13 +6,13 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the local services hand out: live values and news.</summary>
+/// <summary>Checks what the local services provide: live values and news.</summary>
 public sealed class ServiceDataTests : DataTest
 {
     const string LiveValues = "Services/live_values.json";
     const string News = "Services/news.json";
 
-    /// <summary>What one piece is worth in credits, at the best price of the store.</summary>
+    /// <summary>The value of one piece in credits, at the best price in the store.</summary>
     static readonly Dictionary<string, double> Worth = new()
     {
         ["mystery_chest"] = 1000 / 12.0, ["gold_chest"] = 1000 / 15.0, ["legendary_chest"] = 250, ["gold_arena_chest"] = 100,
@@ -126,7 +126,7 @@ public sealed class ServiceDataTests : DataTest
         }
     }
 
-    /// <summary>Null for a key that only the table has.</summary>
+    /// <summary>Returns null for a key that only the table has.</summary>
     static double? Live(string group, string key) => LiveVariables.Instance.Define(group).Value.GetValueOrDefault(key) is { } value
         ? Convert.ToDouble(value)
         : null;

@@ -59,6 +59,6 @@ public sealed class StoreDataTests : DataTest
         levels.Expect(firstLevels.GetValueOrDefault("idle_gold_perm") == 2, "a hint promises idle_gold_perm at level 2");
     }
 
-    /// <summary>"creditpack1" for "creditpack1_40"; null for what is no sale.</summary>
+    /// <summary>Returns the product that is on sale, such as "creditpack1" for "creditpack1_40"; null if the row is not a sale.</summary>
     static DataRow? AtFullPrice(DataTable table, DataRow sale) => table.FirstOrDefault(row => sale.Id.StartsWith(row.Id + "_"));
 }

@@ -6,7 +6,7 @@ namespace Vorniks.Tests;
 public sealed partial class TextDataTests : DataTest
 {
     [Fact]
-    public void A_key_stands_in_one_place() => ExpectUnique(TextRows, "Identifier");
+    public void Each_text_key_is_defined_only_once() => ExpectUnique(TextRows, "Identifier");
 
     [Fact]
     public void Texts_are_tidy_and_as_short_as_their_note_says()
@@ -37,7 +37,7 @@ public sealed partial class TextDataTests : DataTest
         foreach (var (place, key) in SpelledInCode(SpelledKey())) place.Expect(keys.Contains(key), $"there is no text \"{key}\"");
     }
 
-    // A key may be spelled whole, joined from two words ("PORTRAIT_" and an id), or be a text with holes ("AD_CARD_{advert}_NAME").
+    // The code may contain a whole key, join it from two strings ("PORTRAIT_" and an id), or interpolate it ("AD_CARD_{advert}_NAME").
     [Fact]
     public void Every_text_is_asked_for_somewhere()
     {

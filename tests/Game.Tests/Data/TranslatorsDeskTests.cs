@@ -20,7 +20,7 @@ public sealed class TranslatorsDeskTests : IDisposable
     [InlineData("de_DE", "OK,Gut\nKO,Aus\n", "de_DE.csv: there is no text KO.")]
     [InlineData("de", "OK,Gut\n", "nothing was taken")]
     [InlineData("de_DE", "OK,Gut\n", "fr.csv was not taken", "fr")]
-    public void Whoever_delivers_translations_hears_what_was_not_taken(string file, string rows, string fault, string? other = null)
+    public void Delivering_translations_reports_what_was_not_taken(string file, string rows, string fault, string? other = null)
     {
         if (other != null) Write($"delivered/{other}.csv", $"Identifier,{other}\nOK,Bon\n");
         Write($"delivered/{file}.csv", $"Identifier,{file}\n{rows}");

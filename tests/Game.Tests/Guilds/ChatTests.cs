@@ -105,7 +105,7 @@ public sealed class ChatTests : GuildTest
         Assert.Equal(Enumerable.Range(1, 45).Select(line => $"Line {line}."),
             Home.chat!.elements.OfType<ChatMessage>().Select(line => line.message));
 
-        // Whoever reads old lines is not pulled away from them, unless he writes.
+        // New lines do not scroll the list while the player reads old ones, unless the player writes something.
         List.Distance = 0;
         game.Backend.Inspect(world => ChatLines.Write(world.Db, 61, world.Now, new() { ["message"] = "Psst" }));
         game.Play(seconds: 4);

@@ -5,7 +5,7 @@ public sealed class GiftTests : GuildTest
     static long Chests => Inventory.mysteryChestNumber;
 
     [Fact]
-    public void A_bundle_is_paid_by_one_and_had_by_both()
+    public void A_gift_bundle_is_paid_by_the_giver_and_received_by_both()
     {
         Veteran(credits: 2000).PlaysInGuild(game);
         using var bo = Mate();
@@ -19,7 +19,7 @@ public sealed class GiftTests : GuildTest
         bo.TapAndWait("OK");
         Assert.True(bo.Sees("From Ann"));
 
-        // Neither closing the list nor a refresh of it loses the gift, or shows it again.
+        // Closing or refreshing the list neither loses the gift nor shows it again.
         var release = Server.Hold("guilds/gifts/spend");
         Guilds.StartRoutine(Guilds.GetGifts());
         bo.Tap("Unwrap");
@@ -66,7 +66,7 @@ public sealed class GiftTests : GuildTest
         game.Step(3);
         Assert.Equal((creditsLeft, 1), (Credits, Chests));
         RestartAndLogIn();
-        // What was in a chest on screen has been handed over.
+        // The content of the chest on the screen has been handed over.
         Assert.Equal((creditsLeft, fate == "answered" ? 0 : 1), (Credits, Chests));
 
         static bool Spend(double price) => StoreManager.Spend(price, "chest", "test", () => { });
@@ -95,7 +95,7 @@ public sealed class GiftTests : GuildTest
     [Theory]
     [InlineData(499, 0, "Not enough")]
     [InlineData(500, 49_501, "more than you may give")]
-    public void A_gift_beyond_his_means_is_not_sent(double credits, double given, string told)
+    public void A_gift_that_the_player_cannot_afford_is_not_sent(double credits, double given, string told)
     {
         Veteran(credits: credits).PlaysInGuild(game);
         Guilds.issuedGifts.Add(new() { issued = Clock.Now, price = given });
@@ -115,7 +115,7 @@ public sealed class GiftTests : GuildTest
     [Theory]
     [InlineData(3, false)]
     [InlineData(8, true)]
-    public void Whoever_has_just_left_the_cloud_save_cannot_give(int daysAgo, bool isOffered)
+    public void Gifts_cannot_be_given_for_a_while_after_leaving_the_cloud_save(int daysAgo, bool isOffered)
     {
         Veteran().PlaysInGuild(game);
         Cloud.lastLogout = Clock.Now.AddDays(-daysAgo);
@@ -124,7 +124,7 @@ public sealed class GiftTests : GuildTest
         Assert.Equal((isOffered, !isOffered), (game.Sees("Buy 5"), game.Sees("Cloud save went off")));
     }
 
-    // The chest that the giver gets too would now and then change what he has left.
+    // The giver gets a chest, too. It always holds a gem here, because other contents could change the giver's credits.
     void Buy(string button)
     {
         Assert.True(Bonuses.chestItemChances["mysteryChestItem_3"].GuaranteeBonus(BonusType.Gem, 1));

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Whom and what the guild's lists show, and what a tap on a row does.</summary>
+/// <summary>Checks what the guild's lists show, and what a tap on a row does.</summary>
 public sealed class GuildListTests : GuildTest
 {
     [Fact]
@@ -15,7 +15,7 @@ public sealed class GuildListTests : GuildTest
     }
 
     [Fact]
-    public void An_officer_has_a_menu_for_a_member_and_none_for_himself()
+    public void An_officers_menu_is_for_other_members_only()
     {
         var guild = Veteran().PlaysInGuild(game);
         var (self, other) = (guild.GetSelf()!, guild.members.First(member => member is { IsInCharge: false, IsLocalPlayer: false }));
@@ -28,7 +28,7 @@ public sealed class GuildListTests : GuildTest
     }
 
     [Fact]
-    public void A_member_may_change_the_guild_as_soon_as_he_is_promoted()
+    public void A_member_may_change_the_guild_right_after_a_promotion()
     {
         Veteran().PlaysInGuild(game);
         foreach (var isOfficer in (bool[])[false, true])
@@ -77,7 +77,7 @@ public sealed class GuildListTests : GuildTest
     [Theory]
     [InlineData(0, 1, false)]
     [InlineData(1, 0, true)]
-    public void A_guild_lets_in_whoever_has_just_its_level(int levelsAbove, int joins, bool isRefused)
+    public void A_guild_lets_in_a_player_of_exactly_the_required_level(int levelsAbove, int joins, bool isRefused)
     {
         StartWithoutGuild();
         var guild = Guild.Read(Json(GuildModelTests.GuildJson()));
@@ -99,7 +99,7 @@ public sealed class GuildListTests : GuildTest
     }
 
     [Fact]
-    public void What_waits_for_him_is_listed_once_however_often_it_is_read_and_no_longer_than_it_keeps()
+    public void Applicants_and_gifts_are_listed_once_however_often_they_are_read_and_no_longer_than_they_keep()
     {
         StartWithoutGuild();
         Found("owls", "On request");

@@ -60,7 +60,7 @@ public sealed class GuildRightsTests() : GuildWorldTest(isServer: true)
     [InlineData("kick")]
     [InlineData("demote")]
     [InlineData("promote")]
-    public void Nobody_reaches_the_leader_or_himself(string deed)
+    public void Nobody_can_kick_demote_or_promote_the_leader_or_themselves(string deed)
     {
         var (leader, officer) = (Somebody("L"), Somebody("O"));
         leader.Found("HOME");

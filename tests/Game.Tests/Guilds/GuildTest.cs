@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A game with its real back end, for a player to whom guilds are open.</summary>
+/// <summary>A game with the real back end, for a player who has unlocked guilds.</summary>
 public abstract class GuildTest : GameTest
 {
     protected GuildTest() => _ = Server;
@@ -29,7 +29,7 @@ public abstract class GuildTest : GameTest
         game.Step(4);
     }
 
-    /// <summary>From what was saved last, as after a crash.</summary>
+    /// <summary>Restarts the game from its last save, as after a crash.</summary>
     protected void RestartAndLogIn()
     {
         var logins = Server.Calls("auth/login").Count;
@@ -39,7 +39,7 @@ public abstract class GuildTest : GameTest
         game.Play(seconds: .5);
     }
 
-    /// <summary>Another player who has come into the same guild. Afterwards the managers are those of the test's own game again.</summary>
+    /// <summary>Returns the game of another player who has joined the same guild. The test's own game stays the current one.</summary>
     protected HeadlessGame Mate(string name = "Bo")
     {
         var mate = game.Companion(Veteran(name).With(() => Guilds.unlocked = false));

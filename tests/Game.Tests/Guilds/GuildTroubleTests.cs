@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>No answer, a late one, or nonsense.</summary>
+/// <summary>Tests guilds with a server that does not answer, answers late, or answers nonsense.</summary>
 public sealed class GuildTroubleTests : GuildTest
 {
     static bool IsSpinning => Scenes.Root.FindAll<BusyMarker>().Any(marker => marker.ActiveInHierarchy);
@@ -64,7 +64,7 @@ public sealed class GuildTroubleTests : GuildTest
         {
             attempt();
             game.Play(seconds: 1);
-            // Joining and founding have no list that could say that nobody answers, so a window does.
+            // There is no list that could show the error when joining or founding fails, so a window does.
             if (body == null && index is 2 or 3) Tap("OK");
             Assert.False(IsSpinning || game.Sees("That didn't work"));
             GuildHudStack.CloseAll();
@@ -92,7 +92,7 @@ public sealed class GuildTroubleTests : GuildTest
     }
 
     [Fact]
-    public void The_door_says_that_nobody_answers_and_opens_when_somebody_does()
+    public void The_guild_button_says_that_the_server_does_not_answer_and_works_once_it_does()
     {
         Server.Fail("auth/login");
         Start(Veteran());
@@ -104,7 +104,7 @@ public sealed class GuildTroubleTests : GuildTest
     }
 
     [Fact]
-    public void An_applicant_comes_back_when_the_answer_to_him_is_lost()
+    public void An_applicant_is_listed_again_when_the_officers_answer_is_lost()
     {
         StartWithoutGuild();
         Found("owls", "On request");

@@ -4,7 +4,7 @@ using Vorniks.Backend;
 
 namespace Vorniks.Tests;
 
-/// <summary>A back end without a game, and people who call it about guilds.</summary>
+/// <summary>A back end without a game, and players who send it requests about guilds.</summary>
 public abstract class GuildWorldTest : IDisposable
 {
     protected readonly ManualClock clock = new();
@@ -50,11 +50,11 @@ public abstract class GuildWorldTest : IDisposable
         public List<JsonNode> Gifts => [.. Get("gifts")["gifts"]!.AsArray().OfType<JsonNode>()];
         public List<JsonNode> Applicants => [.. Get("admin/pending")["members"]!.AsArray().OfType<JsonNode>()];
 
-        /// <summary>The last hundred lines.</summary>
+        /// <summary>The last hundred lines of the guild's chat.</summary>
         public List<JsonNode> Chat =>
             [.. Get("chat", ("guild", GuildId), ("most", 100))["lines"]!.AsArray().Select(line => line!["node"]!)];
 
-        /// <summary>Any status but 200 reads as an error of that number.</summary>
+        /// <summary>Any status other than 200 is returned as an error with that number.</summary>
         public JsonNode Get(string path, params (string Name, object? Value)[] fields) => Send("GET", path, fields);
 
         /// <inheritdoc cref="Get"/>

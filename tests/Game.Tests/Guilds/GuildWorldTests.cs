@@ -46,14 +46,14 @@ public sealed class GuildWorldTests : GuildWorldTest
         Assert.Equal("GE002", Error(people[30].Join(home)));
         Assert.NotEqual(home, (string?)people[30].Post("autojoin")["guild"]!["id"]);
 
-        // The last seat goes to one of two, and the other keeps the guild he has.
+        // Two players want the last seat. One gets it, and the other stays in their own guild.
         people[5].Found("ELSEWHERE");
         Assert.Equal((null, "GE002"), (Error(people[30].Join(home)), Error(people[5].Join(home))));
         Assert.Equal("ELSEWHERE", (string?)people[5].Guild!["name"]);
     }
 
     [Fact]
-    public void Whoever_inherits_a_guild_of_hunters_describes_it_anew_and_lets_in_no_more_than_it_seats()
+    public void A_player_who_inherits_a_guild_of_hunters_can_describe_it_but_not_overfill_it()
     {
         var people = Enumerable.Range(0, 30).Select(number => Somebody($"P{number}")).ToList();
         foreach (var person in people) person.Post("autojoin");
@@ -87,7 +87,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void A_leader_who_moves_hands_on_the_lead_and_the_last_player_takes_the_guild_with_him()
+    public void A_departing_leader_hands_on_the_lead_and_the_last_player_to_leave_ends_the_guild()
     {
         var ann = Somebody();
         var bo = Somebody("Bo");
@@ -109,7 +109,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void Who_is_banned_loses_his_guild_to_the_next_in_rank_who_is_not()
+    public void A_banned_leader_loses_the_guild_to_the_next_in_rank_who_is_not_banned()
     {
         var ann = Somebody();
         var bo = Somebody("Bo");
@@ -132,7 +132,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void The_last_person_keeps_his_guild_through_a_ban_until_somebody_joins()
+    public void The_last_person_keeps_the_guild_through_a_ban_until_somebody_joins()
     {
         var (ann, bo) = (Somebody(), Somebody("Bo"));
         ann.Found("HOME");
@@ -156,7 +156,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void Hunters_answer_an_application_within_minutes_and_he_stays_in_his_guild_until_then()
+    public void Hunters_answer_an_application_within_minutes_and_the_applicant_stays_in_the_old_guild_until_then()
     {
         var ann = Somebody(level: 1000);
         var old = (string?)ann.Post("autojoin")["guild"]!["id"];
@@ -204,7 +204,7 @@ public sealed class GuildWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void A_gift_is_for_those_who_were_there_once_each_and_not_for_ever()
+    public void A_gift_is_for_the_members_of_that_time_once_each_and_expires()
     {
         var giver = Somebody();
         var quick = Somebody("Bo");
@@ -255,7 +255,7 @@ public sealed class GuildWorldTests : GuildWorldTest
         for (var day = 0; day < 28; day++, Pass(days: 1)) seen.UnionWith(ann.Gifts.Select(gift => (int)gift["id"]!));
         Assert.InRange(seen.Count, 6, 10);
 
-        // No wait is longer than its full length.
+        // Even after the clock was set back, no wait is longer than its full length.
         Pass(days: -400);
         ann.Get("current");
         Pass(days: 4.1);

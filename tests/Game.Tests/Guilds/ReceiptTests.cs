@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Nothing is paid without being had, nor had twice, whatever becomes of the answer.</summary>
+/// <summary>Checks that the player gets everything that was paid for, exactly once, even if answers are lost.</summary>
 public sealed class ReceiptTests : GuildTest
 {
     public enum Mishap { None, RequestLost, AnswerLost, ServerAwayForAWhile, GameKilled, OvertakenByTheReceipts }
@@ -19,7 +19,7 @@ public sealed class ReceiptTests : GuildTest
     }
 
     [Theory, MemberData(nameof(Mishaps))]
-    public void A_gift_is_had_once_or_still_waits(Mishap mishap)
+    public void A_gift_is_received_once_or_still_waits(Mishap mishap)
     {
         Veteran().PlaysInGuild(game);
         game.Backend.Inspect(world => world.Db.Run($"""
@@ -58,7 +58,8 @@ public sealed class ReceiptTests : GuildTest
         Assert.Equal("OWLS", Guilds.lastGuildName);
     }
 
-    // The store asks 500 credits for a mystery chest, 2000 for five, and no gift costs more. It may have asked more when it was given.
+    // The store sells a mystery chest for 500 credits and five for 2000, which is also the highest price of a gift. A receipt may name a
+    // higher price, because prices may have changed since.
     [Theory]
     [InlineData("""{"price":1e300}""", -1000)]
     [InlineData("""{"price":900,"type":37,"isBundle":false}""", 500)]

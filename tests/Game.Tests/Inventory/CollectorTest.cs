@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A player with three weapons of the first tier and one that is too grand for him. He wears the weakest.</summary>
+/// <summary>A player with three weapons of the first tier and one of a tier that is still locked. The hero wears the weakest.</summary>
 public abstract class CollectorTest : IDisposable
 {
     protected const string Plain = "Generic Weapon 1", Fire = "Fire Weapon 1", Water = "Water Weapon 1", Grand = "Fire Weapon 3";

@@ -6,12 +6,12 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
 
     static double ShownPrice => Scenes.Root.FindAll<PriceTag>().Last(tag => tag.ActiveInHierarchy && tag.Icon.Sprite == Theme.Credit).Value;
 
-    /// <summary>None of these prices is a whole number before it is shown.</summary>
+    /// <summary>These prices have decimals, which are rounded for display.</summary>
     [Theory]
     [InlineData("gold")]
     [InlineData("energy")]
     [InlineData("shards")]
-    public void A_button_takes_what_it_says_and_serves_who_has_just_that(string lacking)
+    public void A_button_takes_the_credits_that_it_names_and_works_with_exactly_that_many(string lacking)
     {
         InventoryScreen.Instance.OnShowWeapons();
         game.Play(seconds: .5);
@@ -57,7 +57,7 @@ public sealed class CreditPriceTests() : GameTest(A.Player(gold: 100, credits: 1
     }
 
     [Fact]
-    public void Who_owes_credits_still_gets_what_is_free()
+    public void A_player_who_owes_credits_still_gets_what_is_free()
     {
         Start(A.Player(credits: -40, level: 300, stage: 3));
         Assert.Equal((0, true), (Game.GetResetPrice(), Game.TryBuyStageRestart(price: 0)));

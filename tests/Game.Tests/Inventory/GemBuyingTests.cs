@@ -82,7 +82,7 @@ public sealed class GemBuyingTests : GemTest
     }
 
     [Fact]
-    public void A_gem_names_the_gain_of_the_gear_that_it_sits_in_and_else_says_that_it_brings_one_of_three()
+    public void A_gem_names_the_gain_for_its_gear_or_says_that_it_brings_one_of_three()
     {
         using var game = Open(0, ("0:1", 2));
         game.Tap(Stack("0:1"));

@@ -7,12 +7,12 @@ public abstract class GemTest : SaveFolderTest
 {
     protected static InventoryScreen Screen => InventoryScreen.Instance;
 
-    /// <summary>As in "0:1x3 0:2x1".</summary>
+    /// <summary>The player's stacks of gems, such as "0:1x3 0:2x1".</summary>
     protected static string Stacks => string.Join(' ', Inventory.GetCurrentGems().Select(gem => $"{gem.ItemId}x{gem.stackSize.Get()}"));
 
     protected static string FuseSlots => Ids(Inventory.gemsForFuse);
 
-    /// <summary>All gems wherever they are, counted in gems of level 1; fusing does not change it.</summary>
+    /// <summary>The value of all gems, wherever they are, in gems of level 1. Fusing does not change it.</summary>
     protected static double Worth => Inventory.gems.Sum(gem => Math.Pow(3, gem.level - 1) * (gem.stackSize.Get()
         + Inventory.allUpgradableObjectsArray.SelectMany(item => item.gems).Concat(Inventory.gemsForFuse).Count(one => one == gem)));
 
@@ -30,17 +30,17 @@ public abstract class GemTest : SaveFolderTest
 
     protected static Vector2 FuseSlot(int number) => Screen.gemsWindow.GetFuseCell(number).Object.Position;
 
-    /// <summary>Of the first row of the list that shows.</summary>
+    /// <summary>The position of a socket in the first visible row of the list.</summary>
     protected static Vector2 Socket(int index) => FirstRow.GetGemCell(index).Object.Position;
 
-    /// <summary>What the player sees in the sockets of that row.</summary>
+    /// <summary>The gems that the player sees in the sockets of the first visible row.</summary>
     protected static string ShownSockets => Ids([.. Enumerable.Range(0, 3).Select(index => FirstRow.GetGemCell(index).Gem)]);
 
     static InventoryEntryEquipment FirstRow => Screen.panelArea.FindAll<InventoryEntryEquipment>().First(row => row.IsRunning);
 
     protected static string Ids(Gem?[] gems) => string.Join(' ', gems.Select(gem => gem?.ItemId ?? "-"));
 
-    /// <summary>Takes the gem and does not let go.</summary>
+    /// <summary>Drags a gem without letting go of it.</summary>
     protected static void Carry(Headless game, Vector2 from, Vector2 to, int finger = 0)
     {
         game.Send(InputEvent.Press(from, finger));

@@ -71,7 +71,7 @@ public sealed class InventoryHintTests
     [Theory]
     [InlineData(7, SortMode.Cost, SortMode.Element)]
     [InlineData(6, SortMode.Power, SortMode.Cost)]
-    public void The_cheapest_level_is_on_top_of_a_long_list_until_he_chooses_another_order(int pieces, SortMode sorted, SortMode chosen)
+    public void The_cheapest_level_is_on_top_of_a_long_list_until_another_order_is_chosen(int pieces, SortMode sorted, SortMode chosen)
     {
         using var game = new HeadlessGame(A.Player(level: 30, gold: 1e6).With(() =>
         {
@@ -296,7 +296,9 @@ public sealed class InventoryHintTests
         Assert.False(Hand.Visible);
     }
 
-    /// <summary>Owns all of the first tier and wears the weakest, so that the rows in question begin out of sight.</summary>
+    /// <summary>
+    /// A player who owns all weapons and armours of the first tier and wears the weakest, so that the rows in question start out of view.
+    /// </summary>
     static HeadlessGame Pupil(string tutorial)
     {
         var game = new HeadlessGame(A.Player(level: 30, gold: 1e6, skillPoints: 1, items: [("0:1", 4), ("1:1", 1)]).With(() =>

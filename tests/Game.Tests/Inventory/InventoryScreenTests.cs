@@ -109,7 +109,7 @@ public sealed class InventoryScreenTests : CollectorTest
     }
 
     [Fact]
-    public void Without_a_monster_to_aim_at_his_focus_points_at_nobody()
+    public void The_beam_of_focus_is_hidden_while_there_is_no_monster_to_aim_at()
     {
         var beam = Scene.heroFxFocus.Object;
         Inventory.getExtraCCAbility().IsInstantActive = true;

@@ -157,7 +157,7 @@ public sealed class ObjectDetailsTests
     [InlineData(GameMode.Tournament, SkillType.AutoAttack, true)]
     [InlineData(GameMode.Tournament, SkillType.Defense, false)]
     [InlineData(GameMode.SinglePlayer, SkillType.AutoAttack, false)]
-    public void A_figure_that_lacks_his_skill_points_says_so(GameMode mode, SkillType branch, bool isTold)
+    public void A_figure_without_the_bonus_of_skill_points_says_so(GameMode mode, SkillType branch, bool isTold)
     {
         using var game = Open(level: 5, gold: 0);
         var damage = Gun.GetCurrentPowerValue();

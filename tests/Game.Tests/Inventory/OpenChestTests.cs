@@ -27,7 +27,7 @@ public sealed class OpenChestTests : SaveFolderTest
 
     [Theory]
     [InlineData(BonusType.MysteryChest), InlineData(BonusType.ArenaGoldChest), InlineData(BonusType.BountyChest)]
-    public void What_flies_out_of_a_chest_is_not_had_twice(BonusType type)
+    public void The_rewards_that_fly_out_of_a_chest_are_granted_only_once(BonusType type)
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(type, stock: 1);
@@ -82,7 +82,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void Who_keeps_tapping_sees_the_cards_for_a_second()
+    public void The_cards_of_a_chest_stay_for_a_second_even_if_the_player_keeps_tapping()
     {
         using var game = Start(A.Player(level: 30));
         var screen = Open(BonusType.MysteryChest, stock: 1);
@@ -184,7 +184,7 @@ public sealed class OpenChestTests : SaveFolderTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void With_auto_continue_a_legendary_item_holds_up_nobody_who_is_away(bool hasTapped)
+    public void With_auto_continue_a_legendary_item_does_not_hold_up_an_absent_player(bool hasTapped)
     {
         using var game = Start(A.Player(level: 30));
         Game.autoContinue = true;
@@ -242,7 +242,7 @@ public sealed class OpenChestTests : SaveFolderTest
     }
 
     [Fact]
-    public void A_newcomer_is_offered_his_free_chest_within_half_an_hour()
+    public void A_newcomer_is_offered_a_free_chest_within_half_an_hour()
     {
         Start(A.Player()).Dispose();
         clock.Advance(TimeSpan.FromMinutes(30));
@@ -296,7 +296,8 @@ public sealed class OpenChestTests : SaveFolderTest
         Assert.Equal(stock, left + Paid);
         if (how == "quit") Assert.Equal(1, Paid);
 
-        // The fixed chests come by their number, so one that was counted and not given is skipped for good.
+        // The first bounty chests have fixed contents, which depend on this index. If a chest were counted but not given, its contents
+        // would be lost for good.
         if (type == BonusType.BountyChest) Assert.Equal(Paid, Game.bountyChestIndex);
     }
 
@@ -318,7 +319,7 @@ public sealed class OpenChestTests : SaveFolderTest
     /// <summary>How often the rewards of marked chests were granted.</summary>
     static int Paid => (int)Vip.currentVipPoints;
 
-    /// <summary>Adds a reward that nothing else gives.</summary>
+    /// <summary>Adds a reward that the player can get from nothing else.</summary>
     static Chest Marked(OpenChestScreen screen)
     {
         screen.currentChest!.chestItems.Add(BonusObject.Spawn(BonusType.VipPoints, 1));

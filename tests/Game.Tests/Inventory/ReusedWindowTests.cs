@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>The scene keeps some windows and fills them anew for each thing that they show.</summary>
+/// <summary>Some windows are kept by the scene and refilled for each thing that they show.</summary>
 public sealed class ReusedWindowTests
 {
     static readonly string[] Things =
@@ -40,7 +40,7 @@ public sealed class ReusedWindowTests
         return Seen(game);
     });
 
-    /// <summary>Shows them in one order, and in another game in the opposite one.</summary>
+    /// <summary>Checks that each thing looks the same if, in another game, the things are shown in the opposite order.</summary>
     static void ShowsTheSameAfterAnything<T>(T[] things, Func<HeadlessGame, T, string> show) where T : notnull
     {
         var (there, back) = (Visit(things), Visit([.. things.Reverse()]));

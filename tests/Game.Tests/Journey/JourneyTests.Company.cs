@@ -76,7 +76,7 @@ partial class JourneyTests
         ada.WaitFor(() => Hunts.currentBossHunt != null, "a hunt");
         if (Hunts.currentBossHunt is { status: BossHuntStatus.Pending } next) ComeBackAt(next.startTime);
 
-        // The others take most of the boss's lives, and leave the last to him.
+        // The other members do most of the work. Ada fights once per visit, until the boss is beaten.
         for (var visits = 0; Inventory.guildChestNumber == 0; visits++)
         {
             Assert.True(visits < 30, "The hunt is never won.");

@@ -5,9 +5,9 @@ using Xunit.Abstractions;
 namespace Vorniks.Tests;
 
 /// <summary>
-/// One player goes from an empty folder through every feature, by its own buttons and with all its lessons, and no error is logged.
-/// He is spared the grind: monsters fall at once, and he is given what he would have to save up. Levels and prices are the game's.
-/// For a long hunt set VORNIKS_JOURNEYS to the number of seeds.
+/// One player starts with an empty folder and gets to every feature by its own buttons and with all tutorials, and no error may be logged.
+/// The grind is left out: monsters fall at once, and the player is given what would take long to save up. Levels and prices are the game's.
+/// For a longer search, set VORNIKS_JOURNEYS to the number of seeds.
 /// </summary>
 public sealed partial class JourneyTests(ITestOutputHelper output)
 {
@@ -32,14 +32,14 @@ public sealed partial class JourneyTests(ITestOutputHelper output)
         using var traveller = ada = new("Ada", clock, backend, seed);
         TheFirstMinutes();
 
-        // Each chapter under the feature that it needs, and told in the order in which the game opens these.
+        // Each chapter with the feature that it needs. The chapters are played in the order in which the game unlocks these features.
         (string Feature, Action Tell)[] chapters =
         [
             ("gems", SettingsAndAchievements),
             ("gems", StatisticsAndPortrait),
             ("news", AGiftInTheNews),
             ("dailyAds", Videos),
-            // A VIP is shown none.
+            // Played after the videos, because a VIP does not see any.
             ("dailyAds", TheStoreAndVip),
             ("fugitive", TheFugitive),
             ("special_gem", ANightAway),

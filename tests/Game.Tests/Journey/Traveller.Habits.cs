@@ -1,16 +1,19 @@
 namespace Vorniks.Tests;
 
-// What he does without being told: he follows every hand, answers every window, and fights in between.
+// What the traveller does unasked: follow every tutorial hand, answer every window, and fight in between.
 partial class Traveller
 {
-    /// <summary>Monsters fall at one blow, and each defeat makes him stronger: a journey is about what lies between the fights.</summary>
+    /// <summary>
+    /// If true, monsters fall at the first hit, and each defeat makes the traveller stronger: a journey tests what happens between the
+    /// fights.
+    /// </summary>
     public bool IsInAHurry { get; set; }
 
     static Monster? Foe => Game.currentLevel?.GetCurrentMonster();
 
     public void PlayUntil(Func<bool> condition, string goal, double atMostSeconds = 120) => Repeat(Act, condition, goal, atMostSeconds);
 
-    /// <summary>Fights on until the feature opens, however far the tables have put it.</summary>
+    /// <summary>Fights until the feature is unlocked, at whatever level the tables unlock it.</summary>
     public void Reach(string feature) => Climb(() => Game.IsFeatureUnlocked(feature), $"the feature \"{feature}\"");
 
     public void Climb(Func<bool> isThere, string goal)
@@ -22,10 +25,10 @@ partial class Traveller
         }
     }
 
-    /// <summary>Does as the hand says until that lesson is over.</summary>
+    /// <summary>Follows the tutorial hand until this lesson is over.</summary>
     public void Learn(string tutorial) => PlayUntil(() => Tutorials.IsCompleted(tutorial), $"the lesson \"{tutorial}\"");
 
-    /// <summary>Until nothing has asked for him for a second.</summary>
+    /// <summary>Plays until nothing has needed the traveller's attention for a second.</summary>
     public void ReturnToBattle()
     {
         var calmSince = Time.Frame;
@@ -37,7 +40,7 @@ partial class Traveller
             "the battle", atMostSeconds: 120);
     }
 
-    /// <summary>Answers the windows that stand in front of this button, and taps it.</summary>
+    /// <summary>Answers the windows in front of this button, and taps it.</summary>
     public void FindAndTap(string button)
     {
         Repeat(() =>
@@ -54,7 +57,7 @@ partial class Traveller
         else Fight();
     }
 
-    // With a pause now and then, in which the game may ask him something.
+    // Pauses now and then, so that the game can open its questions.
     void Fight()
     {
         Note($"fought at level {Game.DisplayLevel}");
@@ -73,7 +76,7 @@ partial class Traveller
 
     bool FollowHand()
     {
-        // When to evolve is his own decision.
+        // The hand that suggests evolving is ignored, because the journey decides when to evolve.
         if (Sight.Hands.FirstOrDefault(hand => hand != Scene.evolutionPointer) is not { } hand) return false;
         if (hand.currentMessageId is "TUT_DRAG_GEM" or "TUT_BLUE_GEMS") Imitate(hand);
         else if (hand.currentMessageId is "TUT_DRAG_3_GEMS") DragAGemTo(hand.Tip);
@@ -84,7 +87,7 @@ partial class Traveller
         return true;
     }
 
-    // The hand jumps from the end of its way back to the start.
+    // Repeats the drag that the hand shows. Its start and end are known when the hand jumps from the end of its path back to the start.
     void Imitate(Pointer hand)
     {
         var patience = Time.Now + 3;
@@ -108,7 +111,7 @@ partial class Traveller
     {
         if (!Sight.IsBattleCovered) return false;
 
-        // A hand needs a moment to come.
+        // A hand may take a moment to appear.
         for (var waited = 0; waited < 30; waited += 10)
         {
             Window.Step(10);

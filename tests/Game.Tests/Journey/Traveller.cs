@@ -3,10 +3,10 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A player with a computer of his own, who knows the game only by what is on its screen. These are his hands.</summary>
+/// <summary>A player with a separate computer, who knows the game only from its screen. This file has the basic actions.</summary>
 sealed partial class Traveller : IDisposable
 {
-    /// <summary>How long he waits for a button, in seconds.</summary>
+    /// <summary>How long the traveller waits for a button, in seconds.</summary>
     const int Patience = 15;
 
     readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
@@ -25,7 +25,7 @@ sealed partial class Traveller : IDisposable
         Window = Start();
     }
 
-    /// <summary>Another one after every restart.</summary>
+    /// <summary>The running game. Every restart creates a new one.</summary>
     public HeadlessGame Window { get; private set; }
 
     /// <summary>Closes the program, and starts it again after a while.</summary>
@@ -43,7 +43,7 @@ sealed partial class Traveller : IDisposable
         Window = Start();
     }
 
-    /// <summary>One after the other, each as soon as it is there.</summary>
+    /// <summary>Taps one button after the other, each as soon as it is there.</summary>
     public void Tap(params string[] buttons)
     {
         foreach (var button in buttons)
@@ -79,7 +79,7 @@ sealed partial class Traveller : IDisposable
         Window.Play(seconds: .4);
     }
 
-    /// <summary>All texts of that screen are there and fit.</summary>
+    /// <summary>Waits for these words, and checks that all texts on their screen are there and fit.</summary>
     public void Read(string words)
     {
         WaitFor(() => Window.Sees(words), $"the words \"{words}\"");

@@ -196,7 +196,7 @@ public sealed class CloudSaveTests : GameTest
     }
 
     [Fact]
-    public void Whoever_left_an_unreadable_copy_as_it_was_is_copied_again_once_he_switches_on()
+    public void Leaving_an_unreadable_copy_as_it_is_stops_the_copying_only_until_it_is_switched_on_again()
     {
         SwitchOn();
         Remote(("arenaPoints", "damaged"));

@@ -39,7 +39,7 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
-    public void Nobody_logs_in_before_he_has_consented()
+    public void Nobody_is_logged_in_before_consenting()
     {
         Start(A.Player(tutorialsDone: false).With(() => Saves.gdprAccepted = false));
         game.Play(seconds: 30);
@@ -200,7 +200,7 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
-    public void Who_was_banned_while_his_game_was_closed_hears_of_it_once_at_the_next_start()
+    public void A_ban_while_the_game_was_closed_is_told_once_at_the_next_start()
     {
         Start(A.Player(level: 240, stage: 2));
         game.Step(3);

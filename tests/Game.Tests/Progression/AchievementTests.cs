@@ -13,7 +13,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     [InlineData("artefacts", 30, ArtefactDealer, 100), InlineData("artefacts", 59, BlackMarket, 0), InlineData("artefacts", 9, Tinker, 0)]
     [InlineData("fugitive", 28, AllInAMonth, 2700 / 28.0), InlineData("tournaments", 3, ArenaEnthusiast, 30)]
     [InlineData("weapon", 5, GetPerky, 0), InlineData("weapon", 6, GetPerky, 100), InlineData("weapon", 1, Collector, 400 / 21.0)]
-    public void A_recheck_reports_what_he_has_done(string deed, int amount, AchievementID id, double percent)
+    public void A_recheck_reports_what_the_player_has_done(string deed, int amount, AchievementID id, double percent)
     {
         if (deed == "stage") Game.evolutionStage = amount;
         if (deed == "taps") Game.NbTaps = amount;
@@ -26,7 +26,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
-    public void A_game_that_was_saved_before_the_service_knew_him_is_checked_at_its_next_level()
+    public void A_game_that_was_saved_before_the_service_knew_the_player_is_checked_at_its_next_level()
     {
         (Achievements.forceRecheck, Game.evolutionStage) = (false, 5);
         SocialWrapper.PostLogin();
@@ -66,7 +66,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
-    public void A_win_that_the_disk_refused_is_written_when_he_leaves()
+    public void A_win_that_the_disk_refused_is_written_when_the_player_leaves()
     {
         var obstacle = Directory.CreateDirectory(PlayerFiles.PathOf(LocalGameServices.FileName));
         NotificationCenter.PostNotification("gemFused");
@@ -80,7 +80,7 @@ public sealed class AchievementTests() : GameTest(A.Player(level: 5, missionsAhe
     }
 
     [Fact]
-    public void The_cabinet_shows_how_things_stand_when_it_opens()
+    public void The_list_of_achievements_is_up_to_date_when_it_opens()
     {
         Game.NbTaps = 4321;
         SocialWrapper.ShowAchievements();

@@ -3,13 +3,13 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>From an empty folder, with nothing but what is on the screen.</summary>
+/// <summary>Tests the game of a new player, who starts with an empty folder and knows only what is on the screen.</summary>
 public sealed class FirstMinutesTests : SaveFolderTest
 {
     static readonly string[] FirstLessons = ["objectUpgraded", "skills", "gems", "perks_tutorial"];
 
     [Fact]
-    public void A_stranger_who_taps_what_he_sees_gets_through_the_first_lessons()
+    public void Tapping_what_is_on_the_screen_leads_through_the_first_lessons()
     {
         using (var game = NewGame())
         {
@@ -38,7 +38,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
     [InlineData(Tutorial.InputNickname)]
     [InlineData("TUTORIAL_4")]
     [InlineData(null)]
-    public void Who_quits_during_the_welcome_can_go_on_the_next_day(string? step)
+    public void A_game_that_was_closed_during_the_welcome_goes_on_the_next_day(string? step)
     {
         using (var game = NewGame())
         {
@@ -50,7 +50,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
     }
 
     [Fact]
-    public void The_first_monster_stays_dead_for_one_who_reads_faster_than_it_falls()
+    public void The_first_monster_stays_dead_if_its_message_is_closed_before_it_has_fallen()
     {
         using var game = Start(A.Player(tutorialsDone: false).With(() => Cheats.Instance.skipIntro = true));
         PlayAsStranger(game, atMostSeconds: 30, until: () => Game.startGameTutorial!.GetCurrentTutorialMessage() == "TUTORIAL_3");
@@ -147,7 +147,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
         return game;
     }
 
-    // Three taps a second: where a hand points, on the green button of a window, or else at the monster.
+    // Taps three times a second: where a hand points, on the green button of a window, or otherwise at the monster.
     static void PlayAsStranger(HeadlessGame game, int atMostSeconds, Func<bool> until)
     {
         var (end, lastLed) = (Time.Now + atMostSeconds, Time.Now);
@@ -171,7 +171,7 @@ public sealed class FirstMinutesTests : SaveFolderTest
             button is { Hue: Hue.Green, ActiveInHierarchy: true } && Input.ObjectAt(button.Position)?.IsWithin(button) == true;
     }
 
-    // The hand jumps from the end of its way back to the start.
+    // Repeats the drag that the hand shows. Its start and end are known when the hand jumps from the end of its path back to the start.
     static void Imitate(HeadlessGame game, Pointer hand)
     {
         var patience = Time.Now + 3;

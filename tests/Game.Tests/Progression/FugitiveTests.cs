@@ -92,7 +92,7 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
-    public void Who_closes_the_game_before_the_loot_has_landed_is_paid()
+    public void Closing_the_game_before_the_loot_has_landed_still_counts_the_fugitive_as_caught()
     {
         using (var before = Start(Hunter(day: 3)))
         {
@@ -104,7 +104,7 @@ public sealed class FugitiveTests : SaveFolderTest
     }
 
     [Fact]
-    public void Whose_game_is_killed_before_the_reward_can_fight_the_day_again()
+    public void A_fugitive_can_be_fought_again_if_the_game_is_killed_before_the_reward()
     {
         var before = Start(Hunter(day: 3));
         Fight(before);

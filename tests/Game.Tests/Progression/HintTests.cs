@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A hint is beside what it means, alone, and only for a while.</summary>
+/// <summary>Checks that a hint appears beside the thing that it is about, alone, and only for a while.</summary>
 public sealed class HintTests : HudTest
 {
     [Fact]
@@ -24,7 +24,7 @@ public sealed class HintTests : HudTest
     }, "*hint:*", "Tutorial:*");
 
     [Theory, InlineData("dailyAds"), InlineData("objectUpgraded"), InlineData("evolution")]
-    public void Who_does_not_follow_a_hint_is_left_alone_for_a_while(string lesson)
+    public void A_hint_that_is_not_followed_rests_for_a_while(string lesson)
     {
         Fights(Pupil(lesson));
         Tutorials.HideNewBundlePrompt();
@@ -39,7 +39,7 @@ public sealed class HintTests : HudTest
         {
             game.Play(seconds: 100);
             Assert.Empty(Sight.Hands);
-            // What a boss has dropped may have taught it.
+            // A reward from a boss may have completed the lesson.
             Tutorials.tutorialStatus.Remove(lesson);
             game.PlayUntil(HintShows, atMostSeconds: 30);
             game.PlayUntil(() => !HintShows(), atMostSeconds: 20);
@@ -65,7 +65,7 @@ public sealed class HintTests : HudTest
     }
 
     [Theory, InlineData("Weapons"), InlineData("Armour")]
-    public void Who_has_seen_perks_by_himself_needs_no_lesson(string tab)
+    public void Perks_are_not_taught_to_a_player_who_has_already_seen_them(string tab)
     {
         Fights(A.Player(level: 30, items: [("Fire Weapon 1", 1)]).Learning("perks_tutorial"));
         game.Tap(tab);
@@ -80,7 +80,7 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
-    public void Who_comes_to_the_weapons_late_is_shown_there_what_to_do()
+    public void The_lesson_about_weapons_continues_on_their_tab_even_after_its_hint_has_ended()
     {
         Fights(Pupil("objectUpgraded"));
         Tutorials.HideNewBundlePrompt();
@@ -117,7 +117,7 @@ public sealed class HintTests : HudTest
     }
 
     [Theory, InlineData("evolution"), InlineData("newBundle")]
-    public void Who_follows_a_hint_hears_it_again_when_there_is_something_new(string lesson)
+    public void A_hint_that_was_followed_comes_again_when_there_is_something_new(string lesson)
     {
         Fights(Pupil());
         Tutorials.HideNewBundlePrompt();
@@ -147,7 +147,7 @@ public sealed class HintTests : HudTest
     }
 
     [Fact]
-    public void No_hand_says_something_else_than_the_advice_after_a_defeat()
+    public void No_hand_contradicts_the_advice_after_a_defeat()
     {
         Fights(Pupil());
         Tutorials.HideNewBundlePrompt();
@@ -174,7 +174,7 @@ public sealed class HintTests : HudTest
     }
 
     [Theory, InlineData("gem"), InlineData("artefact")]
-    public void Who_was_beaten_has_grown_also_by_a_fused_gem_and_by_an_artefact(string growth)
+    public void A_fused_gem_and_an_artefact_also_count_as_growth_after_a_defeat(string growth)
     {
         Fights(Veteran().With(() => (Inventory.totalGold, Inventory.GetGem(GemType.Power, 1)!.stackSize) = (1e12, 3)));
         Run.FailLevel();
@@ -188,7 +188,7 @@ public sealed class HintTests : HudTest
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {
-        // The list of missions fills its window: there the words lie over a row, beside their hand.
+        // The list of missions fills its window, so there the hint's words cover a row, beside their hand.
         if (sample.Name == "Tutorial: the tab of the fugitives") return;
         sample.Open(game);
         game.Play(seconds: .5);

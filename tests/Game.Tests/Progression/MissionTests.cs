@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class MissionTests : SaveFolderTest
 {
-    // Found by what they give, so that tuning the table's levels breaks nothing here.
+    // These missions are found by their rewards, so that tuning the table's levels breaks nothing here.
     static Mission FirstGear => Missions.missions.First(mission => mission.unlocksEquipment);
     static Mission FirstCredits => Missions.missions.First(mission => mission.rewardStr == "credits");
 
@@ -50,7 +50,7 @@ public sealed class MissionTests : SaveFolderTest
 
     [Theory]
     [InlineData("away"), InlineData("facing a boss"), InlineData("restarted")]
-    public void Only_the_last_reward_is_celebrated_when_he_can_look_at_it_and_none_after_a_restart(string state)
+    public void Only_the_last_reward_is_celebrated_when_the_player_can_look_at_it_and_none_after_a_restart(string state)
     {
         var game = Start(A.Player(missionsAhead: true, items: [("Fire Armor 1", 40)]));
         try
@@ -92,14 +92,14 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Theory, InlineData(true), InlineData(false)]
-    public void Gear_that_is_won_on_the_way_comes_before_the_boss_to_one_who_is_there(bool isThere)
+    public void Gear_that_is_won_on_the_way_is_shown_before_the_boss_if_the_player_is_there(bool isThere)
     {
         using var game = Start(A.Player(bounty: 2, missionsAhead: true).With(() => Game.monsterIndexSinglePlayer = 9));
         game.Play(seconds: 6);
         Assert.Equal(MonsterType.Elite, Game.currentLevel!.GetCurrentMonster()!.monsterType);
         Game.currentLevel.GetCurrentMonster()!.Hit(1e9, HitType.Hero);
 
-        // He taps on all the time, and neither misses it nor closes it unread.
+        // The player keeps tapping, and neither misses the window nor closes it unread.
         for (var tap = 0; tap < 30; tap++, game.Step(8))
             if (isThere) game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
         Assert.Equal((isThere, !isThere), (MissionCompleteScreen.Instance.IsAlive(), Game.bossReached));
@@ -269,7 +269,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
-    public void Gear_that_he_has_found_and_put_on_by_then_is_not_compared_with_itself()
+    public void Gear_that_the_player_already_wears_by_then_is_not_compared_with_itself()
     {
         using var game = Start(A.Player(missionsAhead: true));
         FirstGear.state = Completed;
@@ -305,7 +305,7 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
-    public void The_way_to_the_next_mission_is_told_from_where_he_stands_and_not_from_his_record()
+    public void The_way_to_the_next_mission_is_counted_from_the_current_level_and_not_from_the_record()
     {
         using var game = Start(A.Player(level: 60, missionsAhead: true));
         Game.monsterIndexSinglePlayer = 0;
@@ -339,7 +339,9 @@ public sealed class MissionTests : SaveFolderTest
         Assert.True(Shows("FEATURE_LOCKED_NETWORK"));
     }
 
-    /// <summary>Leaves the player in front of the reward, two seconds after the fight in which he got there.</summary>
+    /// <summary>
+    /// Plays the two seconds after the fight in which the player completed the mission. Then its reward is on the screen.
+    /// </summary>
     static void Reach(Headless game, Mission mission)
     {
         StandAt(mission);

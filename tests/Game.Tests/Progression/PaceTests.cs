@@ -7,9 +7,9 @@ public sealed class PaceTests
 {
     const double Minute = TimeSpan.SecondsPerMinute, Hour = TimeSpan.SecondsPerHour;
 
-    // With some room beyond our goals, since any new roll of the dice in the rules makes it another game.
+    // The limits leave some room beyond our goals, because any additional random number in the rules changes the whole game.
     [Fact]
-    public void A_newcomer_is_never_bored_on_his_way_to_the_first_evolution()
+    public void A_newcomer_is_never_bored_on_the_way_to_the_first_evolution()
     {
         var game = SimulatedPlayer.Play(Habits.Steady, seed: 1, atMost: TimeSpan.FromHours(4));
 
@@ -25,7 +25,7 @@ public sealed class PaceTests
     }
 
     [Fact]
-    public void Who_takes_every_gift_still_meets_bosses_that_are_a_danger()
+    public void Bosses_stay_a_danger_to_a_player_who_takes_every_gift()
     {
         var game = SimulatedPlayer.Play(Habits.Eager, seed: 1, atMost: TimeSpan.FromHours(1));
 

@@ -44,7 +44,7 @@ public sealed class SkillsScreenTests : HudTest
         game.TapAndWait(button);
         Assert.Equal((damage, life), (Math.Round(Strength().Damage / before.Damage, 6), Math.Round(Strength().Life / before.Life, 6)));
 
-        // What he has is seen to rise, and by how much.
+        // The screen shows the new total, and by how much it has risen.
         var (now, gain) = damage > 1 ? (Strength().Damage, Strength().Damage - before.Damage) : (Strength().Life, Strength().Life - before.Life);
         Assert.True(game.Sees(CommonUtils.FormatNumber(now, true)) && game.Sees(CommonUtils.FormatNumber(gain, true)));
 
@@ -107,7 +107,7 @@ public sealed class SkillsScreenTests : HudTest
     [Theory]
     [InlineData(false, 100)]
     [InlineData(true, 190)]
-    public void Skills_that_he_has_had_before_do_not_interrupt_him(bool evolves, int pool)
+    public void Skills_that_the_player_has_had_before_do_not_interrupt(bool evolves, int pool)
     {
         const int fullBranch = 150;
         Open(pool: 0, attack: fullBranch, credits: 1000);
@@ -160,7 +160,7 @@ public sealed class SkillsScreenTests : HudTest
 
     [Theory]
     [InlineData(0), InlineData(40), InlineData(140)]
-    public void It_opens_where_the_work_is(int attack)
+    public void The_screen_opens_at_the_skill_that_is_being_learned(int attack)
     {
         Open(pool: 0, attack);
         Assert.True(game.CanTap(SkillsScreen.GetActiveSkillTreeEntry(SkillType.Attack).skill.ItemId));
@@ -168,7 +168,7 @@ public sealed class SkillsScreenTests : HudTest
 
     [Theory]
     [InlineData(0), InlineData(40), InlineData(140)]
-    public void It_opens_there_after_the_store_too(int attack)
+    public void The_screen_opens_at_that_skill_after_the_store_too(int attack)
     {
         Open(pool: 0, attack);
         game.TapAndWait("Store");
@@ -191,7 +191,7 @@ public sealed class SkillsScreenTests : HudTest
     }
 
     [Fact]
-    public void Standing_open_makes_no_garbage()
+    public void The_open_screen_makes_no_garbage()
     {
         Open(pool: 5, attack: 20);
         game.Play(seconds: 2);

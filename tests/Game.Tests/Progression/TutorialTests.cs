@@ -85,7 +85,7 @@ public sealed class TutorialTests : HudTest
         var price = Inventory.GetCheapestUpgradableObject()!.upgradeCost;
         Assert.InRange((double)Inventory.totalGold, price, price * 1.2);
 
-        // He keeps it, spends it elsewhere, and looks around.
+        // The player spends the gold on something else, and looks around.
         Inventory.totalGold = 0;
         for (var second = 0; second < 340; second++)
         {
@@ -96,7 +96,7 @@ public sealed class TutorialTests : HudTest
         }
         Assert.Equal((0, true), ((double)Inventory.totalGold, Tutorials.TutorialPending("skillPointsHelper")));
 
-        // Also while the hint rests, a level is what it was about.
+        // Buying a level completes the lesson, even while its hint is hidden.
         game.PlayUntil(() => Tutorials.GetCurrentTutorial() == null, atMostSeconds: 20);
         Inventory.totalGold = price;
         Inventory.GetCheapestUpgradableObject()!.Upgrade(silent: false);
@@ -107,7 +107,7 @@ public sealed class TutorialTests : HudTest
     [InlineData(40, 1e6, "perks_tutorial", true)]
     [InlineData(40, 0, null, true)]
     [InlineData(90, 0, null, false)]
-    public void Perks_are_shown_to_one_who_can_pay_the_next_level_and_never_to_one_who_has_come_far(
+    public void Perks_are_taught_when_the_next_level_can_be_paid_and_never_to_a_player_who_has_come_far(
         int level, double gold, string? current, bool isPending)
     {
         Learns(A.Player(level: level, gold: gold, items: [("Fire Weapon 1", 1)]), "perks_tutorial");
@@ -120,7 +120,7 @@ public sealed class TutorialTests : HudTest
     [InlineData(2, 1, 0, 1e6, false)]
     [InlineData(3, 0, 0, 0, false)]
     [InlineData(1, 0, 2, 1e6, true)]
-    public void Fusing_is_taught_to_one_with_three_loose_gems_and_the_gold_for_it(int loose, int worn, int inMachine, double gold, bool comes)
+    public void Fusing_is_taught_with_three_loose_gems_and_the_gold_for_it(int loose, int worn, int inMachine, double gold, bool comes)
     {
         Learns(A.Player(level: 30, gold: gold), "fuse");
         var gem = Inventory.GetGem(GemType.Power, 1)!;
@@ -178,7 +178,7 @@ public sealed class TutorialTests : HudTest
     }
 
     [Fact]
-    public void Who_was_beaten_by_a_boss_is_sent_back_to_him_only_when_he_has_grown()
+    public void The_hand_leads_back_to_a_boss_only_after_the_beaten_player_has_grown_stronger()
     {
         Learns(A.Player(level: 30, gold: 1e6), "fightBoss");
         Run.GoToBoss();
@@ -235,7 +235,7 @@ public sealed class TutorialTests : HudTest
     }
 
     [Fact]
-    public void Who_shoots_past_the_first_monster_is_still_shown_it()
+    public void A_shot_past_the_first_monster_does_not_end_its_hint()
     {
         Sample.Find(Wiring.Assemblies, "Tutorial: the first monster").Single().Open(game);
         game.Tap(Vector2.Zero);
@@ -260,7 +260,7 @@ public sealed class TutorialTests : HudTest
         Assert.Equal([Scene.evolutionPointer], Sight.Hands);
     }
 
-    /// <summary>A player who has all tutorials behind him but these.</summary>
+    /// <summary>Starts a player who has done all tutorials except these.</summary>
     void Learns(DescribedPlayer player, params string[] open)
     {
         Fights(player.InPeace());

@@ -1,6 +1,8 @@
 namespace Vorniks.Tests;
 
-/// <summary>The names on which the dashboards are built. An event reads "name, own values, change"; a snapshot is only named.</summary>
+/// <summary>
+/// The names that the dashboards rely on. An event is written as "name, own values, change", and a snapshot only by its name.
+/// </summary>
 public sealed class AnalyticsCatalogueTests : PublisherTest
 {
     const string PS = "player_stats", GW = "player_gem_wallet", GS = "guild_stats";
@@ -59,7 +61,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     }
 
     [Fact]
-    public void Adverts_and_news()
+    public void Adverts_and_news_are_tracked()
     {
         Expect(() => Analytics.SendAdShownEvent(Shards, "alien", accepted: false), "design ads:shown:shards:alien 0");
         Expect(() => Analytics.SendAdShownEvent(Shards, "guild", accepted: true), "design ads:shown:guild_accelerate:guild 1");
@@ -97,7 +99,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
     }
 
     [Fact]
-    public void The_snapshots_tell_the_player_as_he_is()
+    public void The_snapshots_describe_the_player_correctly()
     {
         Inventory.skillPoints = 4;
         Inventory.skillPointsAssigned[1] = 2;
@@ -142,7 +144,7 @@ public sealed class AnalyticsCatalogueTests : PublisherTest
 
     static string Kind(BonusType type) => Bonuses.BonusStringFromBonusType(type);
 
-    /// <param name="expected">What the designers' service hears, then what the publisher does.</param>
+    /// <param name="expected">What the designers' service receives, and then what the publisher receives.</param>
     void Expect(Action send, params string[] expected)
     {
         var diary = new LocalServices.Diary("design");

@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the privacy text promises: the diary, the store and the videos stay on the player's computer.</summary>
+/// <summary>Checks what the privacy text promises: the diary, the store and the videos stay on the player's computer.</summary>
 public sealed class PrivacyTests
 {
     [Fact]

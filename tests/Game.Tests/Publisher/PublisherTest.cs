@@ -19,7 +19,7 @@ public abstract class PublisherTest : IDisposable
     protected static IAnalytics SdkAnalytics => KestruneSDK.Analytics;
     protected IEnumerable<string> TrackedNames => tracked.Select(one => one.Name);
 
-    /// <summary>The names of the events that the upload service has.</summary>
+    /// <summary>The names of the events that the upload service has received.</summary>
     protected string[] Received =>
         [.. game.Publisher.Received.Where(record => record["ksdb_target"] is "event").Select(record => $"{record["event_name"]}")];
 
@@ -30,7 +30,7 @@ public abstract class PublisherTest : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Without the game's scene. All of the start has been answered when it returns.</summary>
+    /// <summary>Starts the SDK without the game's scene, and waits until all its first calls have been answered.</summary>
     protected void StartSdk(bool consents = true)
     {
         if (consents) ConsentHelper.Data.Value = true;
@@ -43,7 +43,7 @@ public abstract class PublisherTest : IDisposable
     protected void Start(DescribedPlayer player) => player.Plays(game);
     protected void Listen() => SdkAnalytics.OnEventTracked += (name, record, change, _) => tracked.Add((name, record, change));
 
-    /// <summary>The process dies, and a new one begins.</summary>
+    /// <summary>Kills the game's process, and starts a new one.</summary>
     protected void Kill()
     {
         game.World.Abandon();
@@ -54,14 +54,14 @@ public abstract class PublisherTest : IDisposable
     protected string PathOf(string name) => Path.Combine(folder, name);
     protected bool Logged(string words) => game.Log.Any(line => line.Text.Contains(words));
 
-    /// <summary>What one of the outside services was told.</summary>
+    /// <summary>Returns what one of the outside services was told.</summary>
     protected static Dictionary<string, object?>[] Told(string service, string kind) =>
         [.. new Diary(service).Read().Where(line => kind.Equals(line["kind"]))];
 
     protected static Dictionary<string, object?> Part(Dictionary<string, object?> whole, string key) =>
         (Dictionary<string, object?>)whole[key]!;
 
-    /// <summary>What a record holds before the keys that the SDK adds to all.</summary>
+    /// <summary>Returns the values of a record without those that the SDK adds to every record.</summary>
     protected static Dictionary<string, object?> OwnValues(Dictionary<string, object?> record) =>
         record.TakeWhile(entry => entry.Key != "economy_transaction_id" && !entry.Key.StartsWith("state_id_")).ToDictionary();
 

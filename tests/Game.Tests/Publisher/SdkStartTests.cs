@@ -12,7 +12,7 @@ public sealed class SdkStartTests : PublisherTest
         var service = new Moody();
         Shared.Set<IAttribution>(service);
 
-        // The launch has been waiting too, and is the one that fails.
+        // The event for the launch has been waiting, too, and is the one that fails.
         StartSdk(consents: false);
         SdkAnalytics.TrackFtueCompleted();
         ConsentHelper.Data.Value = true;
@@ -185,7 +185,7 @@ public sealed class SdkStartTests : PublisherTest
     [InlineData("0123", true)]
     [InlineData("010123", false)]
     [InlineData("0100123", true)]
-    public void The_corners_copy_the_device_id(string corners, bool copies)
+    public void Tapping_the_corners_in_order_copies_the_device_id(string corners, bool copies)
     {
         StartSdk();
         Vector2[] points = [new(-6, 11), new(6, 11), new(6, -11), new(-6, -11)];

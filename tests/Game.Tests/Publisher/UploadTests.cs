@@ -62,7 +62,7 @@ public sealed class UploadTests : PublisherTest
         var lines = File.ReadAllLines(PathOf(Ready));
         game.Play(seconds: 61);
 
-        // "OK" names no record, so the batch came again.
+        // The answer "OK" confirms no record, so the batch was sent again.
         Assert.Equal(2, batches.Count);
         Assert.All(batches,
             batch => Assert.Equal($$"""{"game_id":"vorniks","is_test":false,"events":[{{lines[0]}},{{lines[1]}}]}""", batch.Body));
@@ -224,7 +224,7 @@ public sealed class UploadTests : PublisherTest
         for (var i = 0; i < records; i++) SdkAnalytics.TrackCustom("filler", new() { ["text"] = new string('x', letters) });
     }
 
-    /// <summary>Pending records move on only with a new one.</summary>
+    /// <summary>Tracks another event, because pending records are only sent after a new one.</summary>
     void Drain()
     {
         SdkAnalytics.TrackCustom("drain");

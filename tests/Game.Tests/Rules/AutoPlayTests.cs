@@ -16,7 +16,7 @@ public sealed class AutoPlayTests : GameTest
     }
 
     [Fact]
-    public void A_good_gem_does_not_keep_the_weaker_weapon_in_his_hand()
+    public void A_good_gem_does_not_keep_the_weaker_weapon_equipped()
     {
         StartSwitchedOff(A.Player(items: [("Fire Weapon 1", 9)]));
         Trees.autoPlayOn = true;
@@ -147,7 +147,7 @@ public sealed class AutoPlayTests : GameTest
         Game.AutoPlay();
     }
 
-    // A new player has every switch on; these tests turn on the ones that they are about.
+    // A new player has every switch on. These tests turn on only the ones that they are about.
     void StartSwitchedOff(DescribedPlayer player)
     {
         Start(player);

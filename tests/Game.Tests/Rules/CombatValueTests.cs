@@ -81,7 +81,7 @@ public sealed class CombatValueTests : FormulaTest
     }
 
     [Fact]
-    public void What_a_fight_reads_makes_no_garbage_even_when_power_is_worked_out_anew()
+    public void Combat_values_make_no_garbage_even_when_power_is_recalculated()
     {
         Cheats.Instance.disableRemoteResources = false;
         Grant("critChance=5 cc_artefact=3 fire_artefact=10");

@@ -5,7 +5,7 @@ namespace Vorniks.Tests;
 public sealed class DescribedPlayerTests
 {
     [Fact]
-    public void A_player_owns_and_wears_what_he_is_described_with()
+    public void A_described_player_owns_and_wears_the_items_of_the_description()
     {
         using var game = new HeadlessGame(A.Player(gold: 100, credits: 7, level: 103, stage: 2, skillPoints: 4,
             items: [("Water Weapon 5", 500), ("cost_artefact", 3), ("1:2", 9)]).With(() => Inventory.doubleLifeCount = 3));

@@ -93,7 +93,7 @@ public sealed class EvolutionTests : GameTest
         Assert.Equal((false, false, ""), (Inventory.IsObjectUnlocked("Fire Weapon 2"), Inventory.HasArtefacts(), Stacks()));
     }
 
-    // As the cut scene does it, with a frame between its beginning and its end.
+    // Evolves as the cut scene does, with a frame between its beginning and its end.
     static void Evolve()
     {
         Game.ResetGameBeforeStageRestart();

@@ -174,7 +174,7 @@ public sealed class GameModeTests : GameTest
     }
 
     [Fact]
-    public void Who_takes_off_gear_of_a_closed_tier_is_seen_without_it()
+    public void Taking_off_gear_of_a_closed_tier_changes_the_heros_look()
     {
         Start(A.Player(items: [("Fire Armor 2", 1), ("Fire Minion 2", 1)]));
         var before = Looks();

@@ -18,7 +18,7 @@ public sealed class ReferencePowerTests : FormulaTest
     [Fact]
     public void The_arena_and_the_hunt_deal_the_best_gems_differently()
     {
-        // Worth 6.75, 2.25, 0.75 and six times 0.25.
+        // These gems are worth 6.75, 2.25, 0.75 and six times 0.25.
         Stack(4, 1);
         Stack(3, 1);
         Stack(2, 1);

@@ -82,7 +82,7 @@ public sealed class TimeAwayTests : GameTest
             return Game.BountyLevel;
         }).ToArray();
 
-        // The second time might be a wrong date that was put right.
+        // The second absence still counts, because the first date might have been wrong and corrected.
         Assert.Equal([6, 10, 10, 10, 10], bounties);
     }
 

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Whatever becomes of one file in the player's folder, he plays on with what the others hold.</summary>
+/// <summary>Checks that the game goes on with the other files in the player's folder, whatever happens to one of them.</summary>
 public sealed class DamagedFolderTests : SaveFolderTest
 {
     [Theory]

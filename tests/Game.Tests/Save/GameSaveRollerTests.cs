@@ -5,7 +5,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     /// <summary>Older versions of the game gave their saves no numbers.</summary>
     bool savesAreNumbered = true;
 
-    /// <summary>What stands in the place of a number that the game has not given.</summary>
+    /// <summary>The value that a save has in place of its number, if the number was not given by the game.</summary>
     object? strangeNumber;
 
     [Theory]
@@ -297,7 +297,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     [InlineData(DateTimeKind.Unspecified)]
     public void Dates_keep_their_kind_to_the_ends_of_the_calendar(DateTimeKind kind)
     {
-        // Elsewhere the first or last hours of the calendar have no counterpart in UTC.
+        // In other time zones, the first or last hours of the calendar have no counterpart in UTC.
         clock.Zone = TimeZoneInfo.Utc;
         using var game = Bare();
         foreach (var ticks in (long[])[0, clock.UtcNow.Ticks + 1234567, DateTime.MaxValue.Ticks])
@@ -314,7 +314,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
         foreach (var bounty in bounties) roller.Save(Stored(new() { { "bountyLevel", bounty } }));
     }
 
-    // As the game does.
+    // Saves with time stamps, as the game does.
     void SaveWithTimeStamps(params int[] bounties)
     {
         using var roller = new GameSaveRoller();

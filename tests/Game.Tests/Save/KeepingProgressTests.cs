@@ -110,7 +110,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void A_folder_that_is_out_of_reach_stops_the_start()
     {
         if (OperatingSystem.IsWindows()) return;
-        // A link to itself is out of everybody's reach; missing rights would not stop an administrator.
+        // Nobody can open a link to itself. Missing rights would not stop an administrator.
         var loop = Directory.CreateSymbolicLink(PathOf("loop"), PathOf("loop")).FullName;
         using var game = new HeadlessGame(setup => setup with { PlayerFolder = loop });
         LoadingScene.Begin();
@@ -125,7 +125,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         using var game = Start(A.RichPlayer());
         Assert.InRange(Enumerable.Range(0, 3).Min(_ => Garbage()), 0, 6_000);
 
-        // The writer's thread is left to the benchmark: other tests run beside this one.
+        // Only this thread is measured. The benchmark covers the writer's thread, because other tests run at the same time as this one.
         static long Garbage()
         {
             Saves.saveRoller.WaitForWriter();
@@ -203,7 +203,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         game.Play(seconds: 59);
         Assert.False(Shows("SAVE_REFUSED"));
 
-        // Nobody is there who could read it.
+        // The message waits until somebody is there to read it.
         game.Play(seconds: 100);
         Assert.False(Shows("SAVE_REFUSED"));
         game.Send(InputEvent.Move(Vector2.One));
@@ -217,7 +217,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     [Theory]
     [InlineData("the cross")]
     [InlineData("the back key")]
-    public void Who_would_lose_his_progress_by_leaving_is_asked(string way)
+    public void Leaving_asks_first_if_progress_would_be_lost(string way)
     {
         using var game = Start(A.Player());
         for (var slot = 0; slot < GameSaveRoller.maxSaves; slot++) Directory.CreateDirectory(GameSaveRoller.GetSavePath(slot));

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Vorniks.Tests;
 
-/// <summary>The public state of all saved managers, found by reflection, so that a field added tomorrow is part of it.</summary>
+/// <summary>The public state of all saved managers, found by reflection, so that new fields are included automatically.</summary>
 static class ManagerState
 {
     static readonly HashSet<string> NotSaved =
@@ -14,7 +14,9 @@ static class ManagerState
            select $"{line.Split(':')[0]}.{name}",
     ];
 
-    /// <summary>All that are called so and have a shared instance, unless not-saved.txt leaves them out whole.</summary>
+    /// <summary>
+    /// All classes whose name ends with "Manager" and that have a shared instance, except those that not-saved.txt excludes entirely.
+    /// </summary>
     static object[] Managers =>
     [
         .. from type in typeof(GameManager).Assembly.GetExportedTypes()
@@ -27,7 +29,7 @@ static class ManagerState
         Graphics.avatars,
     ];
 
-    /// <summary>Turns every switch, and gives every number, text and date a value of its own, also in lists.</summary>
+    /// <summary>Flips every switch, and gives every number, text and date a unique value, also in lists.</summary>
     public static void ChangeEverything()
     {
         var serial = 1;
@@ -46,7 +48,7 @@ static class ManagerState
         }
     }
 
-    /// <summary>Lines like "InventoryManager.weapons[3].duplicates = 2".</summary>
+    /// <summary>Returns lines such as "InventoryManager.weapons[3].duplicates = 2".</summary>
     public static List<string> Describe() => [.. Managers.SelectMany(manager => Describe(manager.GetType().Name, manager, []))];
 
     static IEnumerable<string> Describe(string path, object? value, object[] parents) => value switch
@@ -88,7 +90,7 @@ static class ManagerState
         ProtectedInt => (ProtectedInt)serial,
         ProtectedLong => (ProtectedLong)serial,
         ProtectedDouble => (ProtectedDouble)(serial + .1),
-        // Some time after noon, as a night may have an hour twice or not at all.
+        // Some time after noon, because at night an hour may be repeated or skipped.
         DateTime => Clock.Today.AddHours(12).AddSeconds(serial),
         Enum => Enum.GetValues(type!).Cast<object>().First(other => !other.Equals(value)),
         _ => type == typeof(string) ? $"Tëxt {serial}" : (object?)null,

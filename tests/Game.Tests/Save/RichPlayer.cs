@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Somebody who has something of all that a saved game can hold.</summary>
+/// <summary>A player who has at least one of everything that a saved game can contain.</summary>
 static class RichPlayer
 {
     public static void Become()
@@ -26,7 +26,7 @@ static class RichPlayer
         GoOnline();
     }
 
-    /// <summary>What the game knows before it reads a save, in place of its tables and the server.</summary>
+    /// <summary>Creates what the game otherwise knows from its tables and the server before it reads a save.</summary>
     public static void InventCatalogues()
     {
         Arena.tournamentModels["cup"] = new() { modelID = "cup", bossModel = "king" };

@@ -4,8 +4,8 @@ namespace Vorniks.Tests;
 
 public sealed class RoundTripTests : SaveTest
 {
-    /// <summary>They describe the saving, not the player.</summary>
-    // What chests have brought is kept for the kinds that the tables still have.
+    /// <summary>These keys describe the save itself, not the player.</summary>
+    // "chestsReceived" is only kept for those kinds of rewards that are still in the tables.
     static readonly string[] OfTheMoment =
         ["gameVersion", "timeStamp", "latestMinimizeDate", "device_id", "device_name", "checksum", "offerCount", "chestsReceived"];
 
@@ -31,7 +31,7 @@ public sealed class RoundTripTests : SaveTest
         Assert.True(changes == "", $"Keep these in a section, or name them in not-saved.txt:\n{changes}");
     }
 
-    // The file is what players have on their disks. It is never written again: a new format adds a new one beside it.
+    // Players have files like this one on their disks. It must never be overwritten: a new format gets another file beside it.
     [Fact]
     public void The_reference_save_is_read_and_all_of_it_is_saved_again()
     {
@@ -39,9 +39,9 @@ public sealed class RoundTripTests : SaveTest
         Load(reference);
         Assert.Equal((9, 120, "Fire Armor 1"), (Game.evolutionStage, Game.BountyLevel, Game.avatarId));
 
-        // Its player has refused reminders, so he is not asked about them again.
+        // This player has refused reminders, and is not asked about them again.
         reference.Add("showNotificationPrompt", false);
-        // These were local dates.
+        // These dates were in local time.
         foreach (var key in new[] { "minimizeDate", "minimizeDateForOfflineProgress" })
             reference.Add(key, Clock.ToUtc(reference.Get(key).AsDate()));
         var again = Save();
@@ -55,7 +55,7 @@ public sealed class RoundTripTests : SaveTest
     // Later versions may add keys and entries.
     static bool Holds(SaveValue value, SaveValue part) => part switch
     {
-        // A mission's level and reward are the table's, which may be tuned.
+        // A mission's level and reward come from the table, which may be tuned.
         { IsMap: true } when part.AsMap().Has("missionId") =>
             value["missionId"].Equals(part["missionId"]) && value["state"].Equals(part["state"]),
         { IsMap: true } => value.IsMap

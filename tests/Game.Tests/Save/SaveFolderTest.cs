@@ -3,13 +3,13 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>One player's folder and one clock, on which game after game is started.</summary>
+/// <summary>A player's folder and a clock, for tests that start several games one after the other.</summary>
 public abstract class SaveFolderTest : IDisposable
 {
     protected readonly string folder = Directory.CreateTempSubdirectory("vorniks-").FullName;
     protected readonly ManualClock clock = new();
 
-    /// <summary>Won and not opened yet, of all kinds together.</summary>
+    /// <summary>The number of chests that have been won but not opened, of all kinds together.</summary>
     protected static long SavedChests => Enum.GetValues<BonusType>().Sum(Inventory.ChestsInStock);
 
     public void Dispose()
@@ -18,12 +18,12 @@ public abstract class SaveFolderTest : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Nothing has been loaded yet.</summary>
+    /// <summary>Creates a game that has not loaded anything yet.</summary>
     protected HeadlessGame Bare(GameBackend? backend = null) => new(OnTheFolder, backend);
 
     protected HeadlessGame Start(DescribedPlayer player) => new(player, OnTheFolder);
 
-    /// <summary>As the program starts, until the battle is there or the boot has stopped.</summary>
+    /// <summary>Starts the game like the program does, and waits until the battle is there or the boot has stopped.</summary>
     protected HeadlessGame Start(GameBackend? backend = null)
     {
         var game = Bare(backend);

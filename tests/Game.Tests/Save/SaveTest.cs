@@ -17,7 +17,7 @@ public abstract class SaveTest : IDisposable
 
     protected static SaveMap Save() => SavePacking.Unpack(Saves.SaveGameState());
 
-    /// <summary>Into a game of its own, in which nothing of the one before is left.</summary>
+    /// <summary>Loads a save into a new game, which has nothing left of the one before.</summary>
     protected void Load(SaveMap save, Action? before = null)
     {
         game.Dispose();

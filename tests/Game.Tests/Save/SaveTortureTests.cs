@@ -10,7 +10,7 @@ public sealed class SaveTortureTests
     [Fact]
     public void Any_flipped_bit_either_is_noticed_or_does_no_harm()
     {
-        // Longer than the lengths that fit into one signed byte, so that a flip can make one negative.
+        // The length of this text does not fit into a signed byte, so that a flipped bit can make it negative.
         var text = new string('x', 200);
         var packed = SavePacking.Pack(new() { { "text", text }, { "all", (int[])[1, 2, 3] }, { "number", 1.5 } });
         for (var bit = 0; bit < packed.Length * 8; bit++)
@@ -23,7 +23,7 @@ public sealed class SaveTortureTests
             }
             catch (InvalidDataException)
             {
-                // The save before this one is loaded.
+                // The game would load the save before this one.
             }
         }
     }

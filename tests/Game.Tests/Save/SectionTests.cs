@@ -21,7 +21,7 @@ public sealed class SectionTests : SaveTest
     [Fact]
     public void The_points_of_an_evolution_are_in_the_save_that_it_makes()
     {
-        // With points from before, so that the gift for saves without any cannot stand in for them.
+        // The player already has points: a save without any would get some as a gift, which could hide a fault.
         (Game.BountyLevel, Inventory.evolutionPoints) = (80, 5);
         Game.ResetGameBeforeStageRestart();
         Game.Evolve();
@@ -41,7 +41,7 @@ public sealed class SectionTests : SaveTest
     [Theory]
     [InlineData(0, 3)]
     [InlineData(2, 0)]
-    public void Who_has_evolved_and_has_no_points_anywhere_gets_one_a_stage(int allocated, int points)
+    public void An_evolved_player_without_any_points_gets_one_for_each_stage(int allocated, int points)
     {
         // The points of a node that the table no longer has are lost.
         var known = Trees.allSkills["Login Bonus"];

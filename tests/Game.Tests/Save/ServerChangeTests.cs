@@ -2,7 +2,7 @@ namespace Vorniks.Tests;
 
 public sealed class ServerChangeTests : SaveFolderTest
 {
-    /// <summary>What a player takes along to another server: all of a manager, or one of its members.</summary>
+    /// <summary>What a player takes along to another server: either a whole manager, or one of its members.</summary>
     static readonly string[] TravelsAlong =
     [
         "AchievementManager", "AnalyticsManager", "BonusManager", "BundlesManager", "DailyAdsManager", "DLCManager",
@@ -11,10 +11,10 @@ public sealed class ServerChangeTests : SaveFolderTest
         "CloudSaveManager.lastLogout", "CloudSaveManager.promptShown1", "CloudSaveManager.promptShown2",
         "GameEventsManager.eventsPlayed",
 
-        // The first answer of the new server sets them right.
+        // The first answer of the new server corrects these.
         "GuildManager.cachedGuildBonuses",
 
-        // Limits that a way to another server and back must not lift, and what must not be paid out twice.
+        // Limits that must still apply after going to another server and back, and records of what must not be paid out twice.
         "GuildManager.issuedGifts", "GuildManager.lastJoinDates", "GuildManager.settledReceipts",
         "GuildManager.totalSuccesfulGuildHunts",
         "MultiplayerManager.arenaPoints", "MultiplayerManager.arenaTiers", "MultiplayerManager.currentArenaIndex",
@@ -22,7 +22,7 @@ public sealed class ServerChangeTests : SaveFolderTest
     ];
 
     [Fact]
-    public void What_only_one_server_understands_stays_there_until_he_is_back()
+    public void What_only_one_server_understands_stays_there_until_the_player_is_back()
     {
         SaveMap beginner, rich;
         using (Start(A.Player()))

@@ -31,7 +31,7 @@ public sealed class BootTests
     }
 
     [Fact]
-    public void A_player_of_an_older_version_gets_his_gift_once()
+    public void A_player_of_an_older_version_gets_the_gift_once()
     {
         using var game = new HeadlessGame(A.Player(tutorialsDone: false).With(() => Game.oldSavePresent = true));
         game.Play(seconds: 1);
@@ -93,7 +93,7 @@ public sealed class BootTests
         Assert.Empty(old.Where(part => part.IsAlive).Select(part => part.Target!.GetType().Name));
     }
 
-    // In a method of its own, so that no local variable keeps them.
+    // This is a separate method, so that no local variable keeps the old game alive.
     [MethodImpl(MethodImplOptions.NoInlining)]
     static WeakReference[] PlayAndReload(HeadlessGame game)
     {

@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>An idle game goes on while nobody is there, and keeps its questions for the one who comes back.</summary>
+/// <summary>Checks that an idle game goes on while nobody is there, and keeps its questions until the player is back.</summary>
 public sealed class LeftAloneTests : HudTest
 {
     static double SecondsFought => Game.timeMinions + Game.timeBosses;
@@ -25,7 +25,7 @@ public sealed class LeftAloneTests : HudTest
         Assert.False(Scene.ModalWindowActive(), Sight.Report(game));
         Assert.True(Game.StageTime > fought + 30 || Game.StageTime < fought);
 
-        // Under a finger that goes on tapping it would be answered unseen.
+        // A window must not open while the player keeps tapping, because the next tap would answer it unread.
         for (var tap = 0; tap < 40; tap++, game.Step(7))
         {
             game.Tap(Scene.monsterPosition.Position + Vector2.UnitY);
@@ -36,7 +36,7 @@ public sealed class LeftAloneTests : HudTest
 
     [Theory]
     [InlineData("rating"), InlineData("guild")]
-    public void The_first_click_of_one_who_comes_back_does_what_he_wants(string prompt)
+    public void The_first_click_after_an_absence_works_and_the_waiting_question_opens_later(string prompt)
     {
         Fights(Veteran(level: 160).Learning());
         game.Play(seconds: 20);
@@ -99,7 +99,7 @@ public sealed class LeftAloneTests : HudTest
         game.Play(seconds: 280);
         Assert.True(Scene.inventoryScreen.IsDetailsWindowOpen);
 
-        // Whoever only moves the mouse is reading.
+        // Moving the mouse counts as reading, so the window stays open.
         game.Send(InputEvent.Move(Vector2.One));
         game.Play(seconds: 280);
         Assert.True(Scene.inventoryScreen.IsDetailsWindowOpen);

@@ -1,6 +1,9 @@
 namespace Vorniks.Tests;
 
-/// <summary>With Auto-continue on, whatever comes while nobody is there stops no fight, and is told to the one who comes back.</summary>
+/// <summary>
+/// Checks that with Auto-continue on, nothing that happens while the player is away stops the fight, and that the player is told
+/// afterwards.
+/// </summary>
 public sealed class NightTests : GuildTest
 {
     [Theory]
@@ -15,7 +18,7 @@ public sealed class NightTests : GuildTest
         var paused = 0;
         for (var second = 0; second < 3600; second++)
         {
-            // Soon after he has left, and in the middle of the night.
+            // Soon after the player has left, and halfway through the hour.
             if (second is 20 or 1800)
             {
                 Scene.ShowAdPopup(Bonuses.ConstructCreditBonus(17));
@@ -36,7 +39,7 @@ public sealed class NightTests : GuildTest
     }
 
     [Fact]
-    public void A_question_that_opens_as_he_leaves_makes_way_and_is_asked_again()
+    public void A_question_that_opens_as_the_player_leaves_makes_way_and_is_asked_again()
     {
         Veteran().PlaysInGuild(game);
         Game.autoContinue = true;

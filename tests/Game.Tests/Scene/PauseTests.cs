@@ -64,7 +64,7 @@ public sealed class PauseTests : SceneTest
         Game._real_currentGameMode = GameMode.Tournament;
         Arena.consecutiveRefreshErrors = errors;
         game.Play(seconds: .5);
-        // A tap that was on its way to something below is no answer.
+        // A tap that was meant for something below the window must not answer it.
         game.Tap(new Vector2(0, -11));
         game.Play(seconds: 1);
         Assert.Equal(GameMode.Tournament, Game.currentGameMode);

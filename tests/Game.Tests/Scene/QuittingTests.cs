@@ -2,7 +2,9 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>What was on its way to the player when the game was closed or died is his at the next start, and only once.</summary>
+/// <summary>
+/// Checks that rewards which were on their way when the game was closed or killed are there at the next start, exactly once.
+/// </summary>
 public sealed class QuittingTests : SaveFolderTest
 {
     static double Gold => Inventory.totalGold;

@@ -5,7 +5,7 @@ namespace Vorniks.Tests;
 /// <summary>A battle whose first monster has arrived.</summary>
 public abstract class SceneTest : IDisposable
 {
-    /// <summary>A point of the field that no button covers and no monster stands on.</summary>
+    /// <summary>A point of the field where there is neither a button nor a monster.</summary>
     protected static readonly Vector2 Sky = new(0, 3);
 
     protected readonly HeadlessGame game = new(A.Player(bounty: 3));

@@ -2,7 +2,7 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>A fight in which the first monster stands and neither side can die.</summary>
+/// <summary>A fight with the first monster on stage, in which neither side can die.</summary>
 public abstract class StageTest : IDisposable
 {
     protected readonly HeadlessGame game = new(A.Player());

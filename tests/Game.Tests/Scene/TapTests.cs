@@ -52,7 +52,7 @@ public sealed class TapTests : SceneTest
     }
 
     [Fact]
-    public void Who_keeps_tapping_beside_the_monster_is_told_once()
+    public void Tapping_beside_the_monster_again_and_again_brings_one_hint()
     {
         const string Advice = "Tap the monster itself";
         var monster = Game.currentLevel!.GetCurrentMonster()!;

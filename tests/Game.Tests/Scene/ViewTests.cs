@@ -21,7 +21,7 @@ public sealed class ViewTests : StageTest
             }
     }
 
-    // Fire and smoke are events too, and must not count as blows.
+    // Fire and smoke raise events, too, which must not count as blows.
     [Theory]
     [InlineData("Mossfist")]
     [InlineData("grunt")]

@@ -80,7 +80,7 @@ public sealed class SettingsTests : SaveFolderTest
     [Theory]
     [InlineData("", false)]
     [InlineData("k7f3", true)]
-    public void Only_who_has_a_player_id_reads_it(string id, bool isShown)
+    public void The_player_id_is_shown_only_if_there_is_one(string id, bool isShown)
     {
         using var game = Start(A.Player());
         Arena.userID = id;

@@ -136,7 +136,7 @@ public sealed class BundleTests : ShopTest
     [InlineData("arenaWorld", 0, 4)]
     [InlineData("featureUsed", "", "blessings")]
     [InlineData("isEnabled", true, false)]
-    public void Each_gate_keeps_out_whom_it_should(string gate, object open, object shut)
+    public void Each_condition_of_a_bundle_is_respected(string gate, object open, object shut)
     {
         Arrives(A.Player(level: 20, stage: 2).With(() => (Vip.currentVipPoints, Events.eventsPlayed) = (8, 3)));
         Assert.False(DefineBundle((gate, shut))!.IsActive());
@@ -144,7 +144,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void Three_are_on_offer_one_of_a_group_and_those_that_end_never_return()
+    public void Three_bundles_are_on_offer_one_of_a_group_and_those_that_end_never_return()
     {
         Arrives(A.Player(level: 250, stage: 3));
         var first = Bundles.GetActiveBundles();
@@ -166,7 +166,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void The_box_for_those_who_have_just_evolved_finds_a_place()
+    public void The_bundle_for_players_who_have_just_evolved_finds_a_place()
     {
         Arrives(A.Player(level: 71, stage: 2));
         Game.BountyLevel++;
@@ -175,7 +175,7 @@ public sealed class BundleTests : ShopTest
     }
 
     [Fact]
-    public void One_that_the_host_has_withdrawn_keeps_its_portrait_through_a_restart()
+    public void A_bundle_that_the_host_has_withdrawn_keeps_its_portrait_through_a_restart()
     {
         Arrives(A.Player(level: 5));
         var bundle = new Bundle

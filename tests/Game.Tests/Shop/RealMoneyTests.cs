@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Paid means received, once.</summary>
+/// <summary>Checks that the player gets everything that was paid for, exactly once.</summary>
 public sealed class RealMoneyTests : ShopTest
 {
     const string BundleId = "starter";
@@ -12,7 +12,7 @@ public sealed class RealMoneyTests : ShopTest
 
     [Theory]
     [MemberData(nameof(ProductsAndMishaps))]
-    public void Whatever_happens_the_player_has_either_his_money_or_the_goods(string key, string mishap)
+    public void Whatever_happens_the_player_has_either_the_money_or_the_goods(string key, string mishap)
     {
         Arrives(A.Player(level: 30).With(() => Store.GetStarterPackOffer()!.Activate()));
         var (bundleId, price) = (key == "eventbundle_t5" ? BundleId : "", Store.GetInAppPurchaseForKey(key).price);

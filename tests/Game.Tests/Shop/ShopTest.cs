@@ -54,18 +54,18 @@ public abstract class ShopTest : SaveFolderTest, IDisposable
         game.Play(seconds: 2);
     }
 
-    /// <summary>The clock is moved under the running game, and the network's time agrees with it.</summary>
+    /// <summary>Moves the clock while the game is running. The network's time agrees with it.</summary>
     protected void MoveClock(TimeSpan by)
     {
         clock.Advance(by);
         Scene.StartRoutine(Network.FetchNetworkTime());
         game.Play(seconds: 1);
 
-        // The jump counts as time away.
+        // The jump counts as time away, so the prompt for the gold of that time may open.
         if (Scene.goldPrompt.IsAlive()) Scene.goldPrompt.Hide();
     }
 
-    /// <summary>Defines "Bundle Slot 2", of 7 shards, 9 energy and 11 power gems for 130 credits, ahead of all other bundles.</summary>
+    /// <summary>Defines "Bundle Slot 2", with 7 shards, 9 energy and 11 power gems for 130 credits, ahead of all other bundles.</summary>
     protected Bundle? DefineBundle(params (string Key, object Value)[] changes)
     {
         (string Key, object Value)[] values =

@@ -152,7 +152,7 @@ public sealed class SpecialOfferTests : ShopTest
     }
 
     [Fact]
-    public void Who_owns_a_part_is_not_asked_and_a_wrong_pack_id_falls_back()
+    public void An_offer_does_not_open_if_a_part_of_it_is_owned_and_a_wrong_pack_id_falls_back()
     {
         Arrives(Unasked(A.Player(bounty: 13, items: [("Extra Armor 1", 1)])));
         game.SetLiveValue("Hunter Pack", "packID", "no_such_pack");
@@ -161,7 +161,7 @@ public sealed class SpecialOfferTests : ShopTest
         Assert.Null(Scene.currentOfferWindow);
     }
 
-    /// <summary>Closes what opens.</summary>
+    /// <summary>Taps the monster, and closes every window that opens, until an offer appears or the time is up.</summary>
     void PlayWithTaps(int seconds)
     {
         for (var end = Time.Now + seconds; Time.Now < end && !Scene.currentOfferWindow.IsAlive(); game.Play(seconds: 2))

@@ -35,7 +35,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void Who_takes_more_pays_less_for_each()
+    public void Buying_several_costs_less_for_each()
     {
         Arrives(A.Player(level: 5));
         foreach (var chest in (BonusType[])[BonusType.GoldChest, BonusType.MysteryChest, BonusType.LegendaryChest])
@@ -57,7 +57,7 @@ public sealed class StoreScreenTests : ShopTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_legend_is_promised_only_to_who_has_gear_left_for_it(bool isAllLegendary)
+    public void A_legendary_item_is_promised_only_while_there_is_gear_left_for_it(bool isAllLegendary)
     {
         Arrives(A.Player(level: 30));
         foreach (var item in Inventory.allUpgradableObjectsArray) item.isLegendary = isAllLegendary;
@@ -110,7 +110,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void Who_once_bought_many_buys_one_next_time()
+    public void After_a_purchase_of_many_a_single_one_can_be_bought()
     {
         Arrives(A.RichPlayer().With(() => Array.Fill(Inventory.skillPointsAssigned, 20)));
         Visit<BoostsPanel>();
@@ -133,7 +133,7 @@ public sealed class StoreScreenTests : ShopTest
     }
 
     [Fact]
-    public void Who_lacks_one_credit_pays_nothing_and_is_led_to_the_packs()
+    public void A_purchase_that_is_one_credit_short_costs_nothing_and_leads_to_the_packs()
     {
         Arrives(A.Player(level: 5, credits: 299));
         Visit<ChestsPanel>();

@@ -198,7 +198,7 @@ public sealed class VideoTests : ShopTest
     }
 
     [Fact]
-    public void Who_taps_on_in_the_fight_answers_no_question_about_the_aliens_gift()
+    public void Tapping_on_in_the_fight_answers_no_question_about_the_aliens_gift()
     {
         Arrives(A.Player(level: 30, items: [("Fire Armor 1", 60)]));
         game.PlayUntil(() => Game.currentLevel?.GetCurrentMonster() is { IsInitializing: false, GraphicalObject: not null });

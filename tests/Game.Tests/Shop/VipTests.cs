@@ -89,9 +89,9 @@ public sealed class VipTests : ShopTest
     }
 
     [Fact]
-    public void Gear_comes_to_who_has_spent_for_a_week_and_stays_with_who_had_it_before()
+    public void VIP_gear_comes_after_a_week_of_spending_and_stays_with_players_who_had_it_before()
     {
-        // The first four tokens, which take two days, buy 700 points at best.
+        // The first four play tokens, which take two days to get, buy 700 points at most.
         Arrives(A.Player(level: 30, items: [("Easter Minion 2019", 3)]).With(() => Vip.currentVipPoints = 700));
         Assert.True(Inventory.GetInventoryEquipment("Easter Minion 2019") is { IsUnlocked: true, currentLevel: 3 });
         Assert.False(Inventory.GetInventoryEquipment("Easter Armor 2019")!.IsUnlocked);

@@ -3,8 +3,8 @@ using System.IO.Compression;
 namespace Vorniks;
 
 /// <summary>
-/// The assets of one pack: a zip file of pictures, tables and rigs. It stays in memory and is unpacked asset by asset; nothing in it
-/// becomes a file, and nothing in it is run.
+/// The assets of one content pack: a zip file of pictures, tables and rigs. The file stays in memory, and each asset is unpacked when it is
+/// loaded. No asset is written to disk, and none is run.
 /// </summary>
 public sealed class ContentPack
 {
@@ -15,7 +15,7 @@ public sealed class ContentPack
     readonly Dictionary<string, Sprite?> sprites = new(StringComparer.OrdinalIgnoreCase);
     readonly List<string> names = [];
 
-    /// <exception cref="InvalidDataException">It is damaged, too large, or has a name that points outside it.</exception>
+    /// <exception cref="InvalidDataException">The file is damaged or too large, or has an entry whose name points outside it.</exception>
     public ContentPack(byte[] bytes)
     {
         var room = MaxUnpackedBytes;
@@ -33,7 +33,7 @@ public sealed class ContentPack
 
     public bool Contains(string path) => assets.ContainsKey(path);
 
-    /// <summary>Null when the pack has no such picture, or a damaged one. Decoded once.</summary>
+    /// <summary>Returns null if the picture is missing or damaged. Each picture is decoded only once.</summary>
     public Sprite? LoadSprite(string path)
     {
         if (!sprites.TryGetValue(path, out var sprite) && Contains(path))
@@ -50,14 +50,14 @@ public sealed class ContentPack
         if (!assets.TryGetValue(path, out var asset)) return null;
         try
         {
-            // No more is read than the size that was checked, whatever the stream would give.
+            // Reads only as many bytes as the size that was checked, even if the stream has more.
             var bytes = new byte[asset.Length];
             using (var stream = asset.Open()) stream.ReadExactly(bytes);
             return parse(bytes);
         }
         catch (Exception fault)
         {
-            // Bytes from outside can trip a reader in any way, and the rest of the pack may still be good.
+            // Damaged or hostile bytes can cause any exception in a parser, and the rest of the pack may still be good.
             Log.Error(path, fault);
             return null;
         }

@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-// Hands each asset of the pack to whoever keeps its kind.
+// Hands each asset of the pack to the class that manages its kind.
 partial class DLCEntry
 {
     const string AssetRoot = "assets/assetbundles/";
 
     public enum ResourceType { Unknown, Background, Image, Locale, Monster }
 
-    /// <param name="path">"assets/assetbundles/", any folder, the folder of the kind, and the file somewhere below.</param>
-    /// <param name="name">The file's name; for pictures without the extension.</param>
+    /// <param name="path">"assets/assetbundles/ANY/KIND/.../FILE", where KIND is "backgrounds", "images", "locale" or "monsters".</param>
+    /// <param name="name">The file name, for pictures without the extension.</param>
     public static ResourceType ParseResourcePath(string path, out string name)
     {
         (var kind, name) = path.Replace(AssetRoot, "").Split('/') switch

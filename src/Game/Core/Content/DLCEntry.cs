@@ -14,24 +14,24 @@ public sealed partial class DLCEntry
         isAvailable = !string.IsNullOrEmpty(url) && PackCache.Holds(url, version);
     }
 
-    /// <summary>Also the name of its file in the content folder.</summary>
+    /// <summary>Also the pack's file name in the content folder.</summary>
     public string packName { get; }
 
     public string? url { get; private set; }
     public int version { get; private set; }
 
-    /// <summary>"sha256:" and the hexadecimal hash of its file; empty when the table gives none.</summary>
+    /// <summary>"sha256:" and the hexadecimal hash of the pack's file; empty if the table gives none.</summary>
     public string checksum { get; set; }
 
-    /// <summary>It lay in the cache when the entry was made; a download does not change that.</summary>
+    /// <summary>True if the pack was in the cache when this entry was created. A download does not change it.</summary>
     public bool isAvailable { get; private set; }
 
-    /// <summary>The kind of its last asset, once it is loaded.</summary>
+    /// <summary>The kind of the pack's last asset, once the pack is loaded.</summary>
     public ResourceType bundleType { get; private set; }
 
     public ContentPack? bundle { get; private set; }
 
-    /// <summary>An entry for each row, but for those whose name is not the plain name of a file.</summary>
+    /// <summary>Returns an entry for each row, except for rows whose pack name is not a plain file name.</summary>
     public static IEnumerable<DLCEntry> FromRows(IEnumerable<CSVData> rows)
     {
         foreach (var row in rows)
@@ -48,7 +48,7 @@ public sealed partial class DLCEntry
         return false;
     }
 
-    /// <summary>What is loaded stays: the new version comes with the next start of the game.</summary>
+    /// <summary>Assets that are already loaded stay in use. The new version replaces them at the next start of the game.</summary>
     public void UpdateFrom(DLCEntry newEntry)
     {
         if (newEntry.version <= version) return;
@@ -74,7 +74,7 @@ public sealed partial class DLCEntry
         yield return Wait.For(Load(callback));
     }
 
-    /// <param name="callback">Called only when the pack was loaded, and never before the next frame.</param>
+    /// <param name="callback">Called only if the pack was loaded, and never before the next frame.</param>
     public IEnumerator<Wait> Load(Action<DLCEntry>? callback = null)
     {
         if (url is null or "" or CSVData.NoSuchColumn)
@@ -103,7 +103,9 @@ public sealed partial class DLCEntry
         callback?.Invoke(this);
     }
 
-    /// <summary>Only a sound pack gets into the cache, and one that has gone bad there makes room for the next download.</summary>
+    /// <summary>
+    /// Only an undamaged pack is cached. A cached pack that turns out to be damaged is deleted, so that it is downloaded again.
+    /// </summary>
     ContentPack? Open(string address, byte[]? downloaded)
     {
         try

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// The local index: a table of contents of its own, with the addresses under which the packs lie in the cache.
+// The local index: a copy of the table of contents that also has the address under which each pack is cached.
 partial class DLCManager
 {
     const string IndexName = "dlc.dat";
 
     public static string LocalToCFile => PlayerFiles.PathOf(IndexName);
 
-    /// <summary>Null when there is no usable index; the next sync then fetches the table again.</summary>
+    /// <summary>Returns null if there is no usable index. The next sync then fetches the table of contents again.</summary>
     IReadOnlyList<CSVData>? LoadToCFile()
     {
         try
@@ -19,7 +19,7 @@ partial class DLCManager
         {
             Log.Warning("[DLCManager] Could not parse CSV file: " + fault);
             entries.Clear();
-            // Written from no entries, the index is gone.
+            // Without entries, this deletes the index.
             FlushToC();
         }
         lastModified = default;
@@ -62,7 +62,9 @@ partial class DLCManager
         writer.Flush();
     }
 
-    /// <summary>Without the header check, an empty or foreign file would pass for a table that lists no packs, and drop them all.</summary>
+    /// <summary>
+    /// Checks the header: otherwise an empty or unrelated file would count as a table without packs, and all packs would be dropped.
+    /// </summary>
     static IReadOnlyList<CSVData> ParseToC(byte[] bytes, string name)
     {
         var table = new CSVReadAction(bytes, name);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Every two hours: has the table of contents changed, and is every pack of it here?
+// Checks every two hours whether the table of contents has changed, and downloads the packs that are missing.
 partial class DLCManager
 {
     const long MaxDownloadSize = 5_242_880;
@@ -18,7 +18,7 @@ partial class DLCManager
 
     IEnumerator<Wait> Sync(string folder)
     {
-        // A sync counts as failed until it is through, so that a storage that is down is asked ever more seldom.
+        // A sync counts as failed until it has finished, so while the storage is down, the pause before each retry gets longer.
         syncing = true;
         pause = retryPause;
         retryPause = Math.Min(retryPause * 2, SyncPeriod);
@@ -28,7 +28,7 @@ partial class DLCManager
             yield return Wait.For(stamp);
             if (!stamp.IsCompletedSuccessfully) yield break;
 
-            // The saved game keeps the stamp as a double, which loses its last digits.
+            // The saved game keeps the time stamp as a double, which loses the last digits, so doubles are compared.
             var isKnown = (double)stamp.Result.ToBinary() == lastModified.ToBinary();
             yield return Wait.For(isKnown ? SyncWithIndex(folder) : SyncWithNewTable(folder, stamp.Result));
         }

@@ -5,10 +5,10 @@ public sealed partial class DLCManager : Component
 {
     const string TocPath = "ToC.csv";
 
-    /// <summary>The update time of the table whose pass last succeeded. Kept in the saved game.</summary>
+    /// <summary>The update time of the table of contents that was last synced successfully. Kept in the saved game.</summary>
     public DateTime lastModified;
 
-    /// <summary>The update time of the table that was last asked for.</summary>
+    /// <summary>The update time of the table of contents that was last requested.</summary>
     public DateTime cachedTimeStamp;
 
     bool syncing;
@@ -23,13 +23,13 @@ public sealed partial class DLCManager : Component
         }
     }
 
-    /// <summary>In the order in which they became known.</summary>
+    /// <summary>In the order in which the packs were added.</summary>
     public List<DLCEntry> entries { get; } = [];
 
     /// <summary>The address of the content folder; nothing is synced until <see cref="Initialize"/> has set it.</summary>
     public string? dlcFolderRef { get; private set; }
 
-    /// <summary>Its object outlives a reload, so a fresh manager takes its place there. The texts of the packs go too.</summary>
+    /// <summary>Puts a new manager on the same object, which outlives a reload. Also drops the pictures and texts of the packs.</summary>
     public static void ResetInstance()
     {
         if (Shared.Find<DLCManager>() is not { } manager) return;
@@ -49,7 +49,7 @@ public sealed partial class DLCManager : Component
         else ExceptionHook.Report("[DLCManager] Cannot initialize: ");
     }
 
-    /// <summary>Loads the packs that the device already holds; ends after three seconds at the latest.</summary>
+    /// <summary>Loads the packs that are already cached on this device. Ends after three seconds at the latest.</summary>
     public IEnumerator<Wait> InitialLoad()
     {
         if (LoadToCFile() is not { } rows) yield break;

@@ -7,7 +7,7 @@ sealed class DLCMonsterLoader
 
     readonly List<CSVData> locales = [];
 
-    // Asset names come in lower case, the ids of the table need not.
+    // Asset names are in lower case, but the ids in the table may not be.
     readonly Dictionary<string, Rig> templates = new(StringComparer.OrdinalIgnoreCase);
     readonly Dictionary<string, Sprite> portraits = new(StringComparer.OrdinalIgnoreCase);
     IReadOnlyList<CSVData>? tableOfContents;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One pass over a table of contents, a pack at a time.</summary>
+/// <summary>Goes through a table of contents once, and downloads missing packs one at a time.</summary>
 sealed class DownloadUtility(DLCManager owner, string folder)
 {
     public IEnumerator<Wait> Download(IReadOnlyList<CSVData> data)
@@ -11,13 +11,13 @@ sealed class DownloadUtility(DLCManager owner, string folder)
             if (owner.entries.Find(entry => entry.packName == newEntry.packName) is not { } known)
             {
                 yield return Wait.For(newEntry.Download(folder));
-                // Also when it failed: the index keeps it for the next pass.
+                // Added even if the download failed, so that the index lists the pack and the next sync tries again.
                 owner.OnPackLoaded(newEntry);
             }
             else if (known.ShouldUpdate(newEntry)) known.UpdateFrom(newEntry);
             else if (!known.isAvailable)
             {
-                // The table may have corrected the checksum that the last try failed on.
+                // The last download may have failed because of a wrong checksum in the table, which may be corrected by now.
                 if (known.bundle == null) known.checksum = newEntry.checksum;
                 yield return Wait.For(known.Download(folder));
             }
@@ -25,7 +25,7 @@ sealed class DownloadUtility(DLCManager owner, string folder)
         DoOrphanCheck(newEntries);
     }
 
-    /// <summary>What an orphan has brought stays in the game until the next reload.</summary>
+    /// <summary>Forgets the packs that the table no longer lists. Their assets stay in the game until the next reload.</summary>
     void DoOrphanCheck(List<DLCEntry> newEntries)
     {
         var orphans = owner.entries.FindAll(entry => !newEntries.Exists(listed => listed.packName == entry.packName));

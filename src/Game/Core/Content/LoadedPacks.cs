@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Lets the rig of a downloaded monster wear pictures of a pack, by their asset paths, until the game is reloaded.</summary>
+/// <summary>Lets the rigs of downloaded monsters use the pictures of loaded packs, by asset path, until the game is reloaded.</summary>
 sealed class LoadedPacks : IExtraSprites
 {
     readonly List<ContentPack> packs = [];

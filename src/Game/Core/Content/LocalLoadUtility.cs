@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Loads the cached packs side by side while the game boots. What is not there in time is left to the first sync.</summary>
+/// <summary>
+/// Loads the cached packs in parallel while the game boots. Packs that are not loaded in time are left to the first sync.
+/// </summary>
 sealed class LocalLoadUtility
 {
     const double Timeout = 3;

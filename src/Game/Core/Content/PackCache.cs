@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Vorniks;
 
-/// <summary>Downloaded packs in the player's folder, by address and version. No text from outside gets into a file's name.</summary>
+/// <summary>
+/// Keeps downloaded packs in the player's folder, by address and version. Addresses are hashed, so no text from outside becomes part of a
+/// file name.
+/// </summary>
 static class PackCache
 {
     const string Folder = "packs";
@@ -12,7 +15,7 @@ static class PackCache
     public static byte[]? Read(string url, int version) => PlayerFiles.Read(NameOf(url, version));
     public static void Drop(string url, int version) => PlayerFiles.Delete(NameOf(url, version));
 
-    /// <summary>Takes the place of the pack's other versions.</summary>
+    /// <summary>Stores a pack, and deletes its other versions.</summary>
     public static void Keep(string url, int version, byte[] bytes)
     {
         foreach (var older in PlayerFiles.List(Folder).Where(name => name.StartsWith(StemOf(url)))) PlayerFiles.Delete(older);

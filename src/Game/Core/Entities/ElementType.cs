@@ -1,4 +1,4 @@
 namespace Vorniks;
 
-/// <summary>The numbers stand in the tables.</summary>
+/// <summary>The item tables contain the numeric values, so they must not change.</summary>
 public enum ElementType { Common, Fire, Water, Bio, Mech, Light, Dark, None }

@@ -5,16 +5,16 @@ public abstract class InventoryObject
 {
     public bool isLegendary, isUnlocked;
 
-    /// <summary>Sold for real money.</summary>
+    /// <summary>Exclusive gear, which is never a random drop. Some of it is sold for real money.</summary>
     public bool premium;
 
-    /// <summary>Keys of the locale table.</summary>
+    /// <summary>Keys in the locale table.</summary>
     public string itemName = "", itemDescription = "";
 
     /// <summary>Names that <see cref="GraphicsManager"/> knows.</summary>
     public string iconFileName = "", modelName = "", skinName = "";
 
-    /// <summary>Which of the hero's skeletons carries it.</summary>
+    /// <summary>The hero's skeleton that wears this armour: 0 is the normal one, anything else the big one.</summary>
     public int skeletonIndex;
 
     public ItemType type;
@@ -33,7 +33,7 @@ public abstract class InventoryObject
     public virtual void Collect() => isUnlocked = true;
     public virtual void ResetObjectStatus() => isUnlocked = false;
 
-    /// <summary>The hero wears this very one.</summary>
+    /// <summary>True if the hero currently wears this item.</summary>
     public bool IsObjectCurrent() => type switch
     {
         ItemType.Weapon => this == Inventory.currentWeapon,

@@ -1,4 +1,4 @@
 namespace Vorniks;
 
-/// <summary>The numbers are saved and sent.</summary>
+/// <summary>The numeric values are saved and sent, so they must not change.</summary>
 public enum ItemType { Weapon, Armor, Robot, Artefact, Ability, Gem, Skill }

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-/// <summary>One place to fight: some monsters and, last of them, a boss.</summary>
+/// <summary>A place to fight in: some monsters, followed by a boss.</summary>
 public sealed class Location
 {
-    /// <summary>The name of the boss: a key of the locale table, or the words themselves.</summary>
+    /// <summary>The name of the boss: either a key of the locale table, or the name itself.</summary>
     public string locationName = "";
 
     /// <summary>A name that <see cref="BackgroundManager"/> knows.</summary>

@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>The rules' side of anything in a battle. What is seen of it is its <see cref="GraphicalObject"/>, if it has one.</summary>
+/// <summary>The rules' side of anything in a battle. Its view is the <see cref="GraphicalObject"/>, if it has one.</summary>
 public abstract class VKGameEntity
 {
     protected VKGraphicalObject? graphicalObject;
 
-    /// <summary>Setting it, even to null, starts the entity anew.</summary>
+    /// <summary>Setting the view, even to null, initialises the entity again.</summary>
     public virtual VKGraphicalObject? GraphicalObject
     {
         get => graphicalObject;
@@ -21,6 +21,6 @@ public abstract class VKGameEntity
 
     public abstract void InitializeObject();
 
-    /// <summary>Called by whoever owns the entity, not by the engine.</summary>
+    /// <summary>Called by the entity's owner, not by the engine.</summary>
     public virtual void Update(float delta) { }
 }

@@ -1,25 +1,25 @@
 namespace Vorniks;
 
-// What the rules ask of the view of one kind of actor. A view that shows nothing can keep these answers.
+// What the rules need from the views of particular actors. A view that shows nothing can keep these defaults.
 partial class VKGraphicalObject
 {
-    /// <summary>A monster is in the middle of its attack.</summary>
+    /// <summary>True while a monster is attacking.</summary>
     public bool attackInProgress;
 
-    /// <summary>Where the hero aims his next shot, in the world.</summary>
+    /// <summary>Where the hero aims his next shot, in world coordinates.</summary>
     public Vector2 targetPoint;
 
     long lastShotFrame = int.MinValue;
 
-    /// <summary>The hero keeps his aim for so many steps after a tap.</summary>
+    /// <summary>For this many steps after a tap, the hero keeps his aim.</summary>
     public const int FramesToKeepLastTarget = 12;
 
     public void ResetShotFrameCounter() => lastShotFrame = Time.Frame;
 
-    // Aiming counts as the first two of them.
+    // The first two of those steps count as aiming.
     public bool TrackingLastShootPoint() => Time.Frame - lastShotFrame <= FramesToKeepLastTarget - 2;
 
-    /// <summary>Where a monster is shot at.</summary>
+    /// <summary>The point of a monster that shots aim at.</summary>
     public virtual Vector2 GetHitPoint() => Object.Position;
 
     /// <summary>Where the hero's bullets start.</summary>
@@ -30,7 +30,7 @@ partial class VKGraphicalObject
 
     public virtual Vector2 GetBonePosition(string boneName) => Object.Position;
 
-    /// <summary>A guild boss loses pieces as it loses lives.</summary>
+    /// <summary>Removes parts of a guild boss, according to the lives that it has lost.</summary>
     public virtual void UpdateProgress(bool playExplosions) { }
 
     public virtual void UpdateSkin() { }

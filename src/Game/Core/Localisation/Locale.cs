@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>Every text that the player reads. A <see cref="Label"/> with a key asks here by itself and follows the language.</summary>
+/// <summary>
+/// All texts that the player reads. A <see cref="Label"/> with a key looks up its own text, and does so again when the language changes.
+/// </summary>
 public static class Locale
 {
     static readonly FileStreamOptions Reading = new() { BufferSize = 1 << 16, Share = FileShare.ReadWrite };
@@ -11,7 +13,7 @@ public static class Locale
 
     static LocaleTable Table => Shared.Made<LocaleTable>();
 
-    /// <summary>Forgets what content packs have added, and keeps the language.</summary>
+    /// <summary>Loads the shipped texts and drops those of content packs. The selected language stays.</summary>
     public static void LoadLocale()
     {
         Table.Load(Resources.Parsed("Locale/Locale", static file => new LocaleFile(() => new FileStream(file, Reading))));
@@ -21,7 +23,7 @@ public static class Locale
     /// <summary>Null until a language is selected.</summary>
     public static string? GetCurrentLocale() => Table.Language;
 
-    /// <param name="newLocale">Such as "de_DE"; null is the language of the computer, an unknown one is English.</param>
+    /// <param name="newLocale">Such as "de_DE". Null selects the computer's language, and an unknown locale selects English.</param>
     public static void SetLocale(string? newLocale)
     {
         Log.Info("Set locale: " + newLocale);
@@ -52,7 +54,7 @@ public static class Locale
         _ => LocaleFile.English,
     };
 
-    // Some systems name the script there, alone or before the country.
+    // Some systems put the script into the country field, alone or before the country.
     static bool WritesTraditionalChinese(string country) =>
         country is "TW" or "HK" or "MO" || country.StartsWith("HANT", StringComparison.Ordinal);
 
@@ -61,7 +63,7 @@ public static class Locale
 
     public static bool StringExists(string key) => Table.Find(key) != null;
 
-    /// <summary>An unknown key comes back with a star, so that it is noticed on the screen.</summary>
+    /// <summary>Returns an unknown key with a star at its end, so that the mistake is noticed on the screen.</summary>
     public static string GetString(string? key)
     {
         if (key != null) return Table.Find(key) ?? key + "*";
@@ -78,13 +80,13 @@ public static class Locale
     /// <summary>A whole amount in full, such as 17,500.</summary>
     public static string NumberText(double number) => Math.Truncate(number).ToString("N0", Table.Numbers);
 
-    /// <param name="number">With its sign, if it shall have one.</param>
+    /// <param name="number">With a sign, if one should be shown.</param>
     public static string PercentText(string number) => GetString("PERCENT", number);
 
-    /// <summary>For tools: what an English text, in any case, reads like in the selected language.</summary>
+    /// <summary>For tools: returns the translations of an English text into the selected language. Case is ignored.</summary>
     public static IEnumerable<string> TranslationsOf(string english) => Table.KeysOf(english).Select(key => GetString(key));
 
-    /// <summary>Takes in the texts of a content pack. Labels that are on the screen keep theirs.</summary>
+    /// <summary>Adds the texts of a content pack. Labels that are already on the screen keep their old text.</summary>
     public static void AppendStrings(IEnumerable<CSVData> rows, bool overwrite)
     {
         foreach (var row in rows)
@@ -95,6 +97,6 @@ public static class Locale
         }
     }
 
-    // A monster may be called "404".
+    // A monster may be called "404", which the table reads as a number.
     static string TextOf(CSVData row, string column) => row[column] ?? $"{row.Cell(column)}";
 }

@@ -3,8 +3,8 @@ using System.Collections.Concurrent;
 namespace Vorniks;
 
 /// <summary>
-/// The texts that ship with the game, in all languages. The build writes it from the tables in assets/Locale and
-/// assets/Translations. A language is read when it is first asked for, so the others take no memory.
+/// The texts that ship with the game, in all languages. The build creates the file from the tables in assets/Locale and
+/// assets/Translations. Each language is only read when it is first needed, so the others take no memory.
 /// </summary>
 sealed class LocaleFile
 {
@@ -13,7 +13,7 @@ sealed class LocaleFile
     readonly Func<Stream> open;
     readonly ConcurrentDictionary<string, Dictionary<string, string>> columns = new();
 
-    /// <exception cref="InvalidDataException">The file is torn.</exception>
+    /// <exception cref="InvalidDataException">The file is cut off or damaged.</exception>
     public LocaleFile(Func<Stream> open)
     {
         this.open = open;
@@ -22,7 +22,7 @@ sealed class LocaleFile
 
     public string[] Languages { get; }
 
-    /// <summary>What is not translated comes out in English.</summary>
+    /// <summary>Texts without a translation are in English.</summary>
     public IReadOnlyDictionary<string, string> TextsIn(string language) => columns.GetOrAdd(language, wanted => Read(wanted).Texts);
 
     /// <param name="texts">For each key, a text in each of the languages.</param>
@@ -74,7 +74,7 @@ sealed class LocaleFile
         }
     }
 
-    // Read, not sought: that stays in the stream's buffer, and notices a torn end.
+    // Reads instead of seeking, which stays within the stream's buffer and notices if the file is cut off.
     static void SkipString(BinaryReader reader)
     {
         Span<byte> waste = stackalloc byte[128];

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorniks;
 
-/// <summary>One game's texts: what its content packs have added, over the shipped file that all games share.</summary>
+/// <summary>The texts of one game: those that its content packs have added, and the shipped file that all games share.</summary>
 sealed class LocaleTable : ITextTable
 {
     readonly Dictionary<string, string[]> added = [];
@@ -12,7 +12,7 @@ sealed class LocaleTable : ITextTable
 
     public string[] Languages { get; private set; } = [LocaleFile.English];
 
-    /// <summary>Null until one is selected.</summary>
+    /// <summary>Null until a language is selected.</summary>
     public string? Language { get; private set; }
 
     public IFormatProvider Numbers { get; private set; } = CultureInfo.InvariantCulture;

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Random bits for masked numbers. They do not come from <see cref="Chance"/>: counting a coin must change no fight.</summary>
+/// <summary>
+/// Random bits for masked numbers. They do not come from <see cref="Chance"/>, because counting a coin must not change a fight.
+/// </summary>
 static class Masks
 {
     [ThreadStatic] static long state;

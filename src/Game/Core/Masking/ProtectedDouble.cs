@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>An amount that never stands in memory as itself. Compare with ==: <see cref="Equals"/> compares the masks too.</summary>
+/// <summary>
+/// An amount that is stored masked, so its plain value is never in memory. Compare with ==: <see cref="Equals"/> compares the masks too.
+/// </summary>
 public readonly struct ProtectedDouble
 {
     readonly long masked;

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A counter that never stands in memory as itself. Compare with ==: <see cref="Equals"/> compares the masks too.</summary>
+/// <summary>
+/// A counter that is stored masked, so its plain value is never in memory. Compare with ==: <see cref="Equals"/> compares the masks too.
+/// </summary>
 public readonly struct ProtectedInt
 {
     readonly int masked;

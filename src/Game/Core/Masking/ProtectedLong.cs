@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>A large counter that never stands in memory as itself. Compare with ==: <see cref="Equals"/> compares the masks too.</summary>
+/// <summary>
+/// A large counter that is stored masked, so its plain value is never in memory. Compare with ==: <see cref="Equals"/> compares the masks
+/// too.
+/// </summary>
 public readonly struct ProtectedLong
 {
     readonly long masked;

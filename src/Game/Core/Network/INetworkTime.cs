@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-/// <summary>Somebody outside who knows what time it is.</summary>
+/// <summary>A source of the current time outside this computer.</summary>
 public interface INetworkTime
 {
     /// <summary>
-    /// The "date" header of a web server's answer, whatever its status: "Mon, 01 Mar 2027 12:00:00 GMT"; null when it has none.
-    /// The task fails when no answer comes.
+    /// Returns the "date" header of a web server's answer, whatever its status: "Mon, 01 Mar 2027 12:00:00 GMT". Null if the answer has
+    /// none. The task fails if no answer comes.
     /// </summary>
     Task<string?> FetchDate();
 }

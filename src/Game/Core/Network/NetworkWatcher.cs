@@ -3,12 +3,14 @@ using System.Globalization;
 namespace Vorniks;
 
 /// <summary>
-/// Knows whether the game is online and whether the computer's clock can be trusted. What is earned by waiting asks both:
-/// offline, the clock never counts as tampered.
+/// Knows whether the game is online and whether the computer's clock can be trusted. Rewards for waiting need both, because the clock never
+/// counts as tampered while the game is offline.
 /// </summary>
 public sealed class NetworkWatcher : Component
 {
-    /// <summary>Posted when the time has arrived after the start or a pause, for what had to wait for a trusted clock.</summary>
+    /// <summary>
+    /// Posted when the network time has arrived after the start or a pause, for everything that had to wait for a trusted clock.
+    /// </summary>
     public const string ClockChecked = "networkClockChecked";
 
     const float TestInterval = 120;
@@ -27,12 +29,12 @@ public sealed class NetworkWatcher : Component
 
     public bool hasInternet { get; set; }
 
-    /// <summary>What is earned by waiting needs this.</summary>
+    /// <summary>Must be true before the player gets anything for waiting.</summary>
     public bool IsClockTrusted => hasInternet && !IsClockOff;
 
     /// <summary>
-    /// Not in a pause, and after it only once the time has arrived: most systems stop the uptime while they sleep, which looks like a
-    /// changed clock.
+    /// Never true during a pause, nor after it until the network time has arrived: most systems stop counting the uptime while they sleep,
+    /// which looks like a changed clock.
     /// </summary>
     public bool IsTimeTampered() => hasInternet && !owesClockCheck && !World.Current.IsPaused && IsClockOff;
 
@@ -82,7 +84,7 @@ public sealed class NetworkWatcher : Component
         PollNetworkState();
         testAccum += seconds;
 
-        // The system may only just have put a wrong clock right.
+        // Fetch the time again at once: the system may only have corrected a wrong clock.
         var isTampered = IsTimeTampered();
         if (isTampered && !wasTampered) testAccum = float.PositiveInfinity;
         wasTampered = isTampered;

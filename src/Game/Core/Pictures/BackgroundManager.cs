@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The places of battles ("game usable") and the large pictures of screens, by name in any case.</summary>
+/// <summary>Finds the places of battles ("game usable") and the large pictures of screens by name, in any case.</summary>
 public sealed class BackgroundManager
 {
     const string FirstPlace = "back-alley";
@@ -10,13 +10,13 @@ public sealed class BackgroundManager
     // An event that has no picture of its own shows the default place.
     readonly List<Background> images = [.. In("events"), .. In("offers"), .. In("news"), new("event_default", "places/event_default")];
 
-    /// <summary>Null for an unknown name, and for one whose pack is not loaded.</summary>
+    /// <summary>Returns null if the name is unknown, or if its pack is not loaded.</summary>
     public Background? Get(string? name, bool isGameUsable) => (isGameUsable ? gameImages : images)
         .Find(picture => picture.name.Equals(name, StringComparison.OrdinalIgnoreCase) && IsThere(picture));
 
     public bool Has(string? name, bool isGameUsable) => Get(name, isGameUsable) != null;
 
-    /// <summary>Never the place of an arena tier that the player has still to finish.</summary>
+    /// <summary>Never returns the place of an arena tier whose prizes the player has not all won yet.</summary>
     public string GetRandomBackgroundName() =>
         gameImages.FindAll(place => IsThere(place) && ArenaTier.IsBackgroundUnlocked(place.name)) is { Count: > 0 } open
             ? Chance.Looks.Pick(open).name

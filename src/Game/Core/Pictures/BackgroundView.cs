@@ -12,7 +12,9 @@ public sealed class BackgroundView : PlaceView
     public void Show(Background? background) =>
         (Path, image) = background is { HasLayers: true } ? (background.path, null) : ((string?)null, background?.image);
 
-    /// <summary>Moves what the fighters stand on and all in front of it, so many world units from where it was drawn.</summary>
+    /// <summary>
+    /// Moves the ground under the fighters and everything in front of it. The offset is in world units, from where the layers were drawn.
+    /// </summary>
     public void MoveGround(Vector2 offset)
     {
         var isNear = false;
@@ -25,7 +27,7 @@ public sealed class BackgroundView : PlaceView
         base.OnDraw(list);
         if (image == null) return;
 
-        // A mask cuts off only what children draw, so the part that fits is chosen here.
+        // A mask only clips what children draw, so the image is cropped here.
         var shown = Size / Math.Max(Size.X / image.Size.X, Size.Y / image.Size.Y);
         var part = Rect.Around(image.Pixels.Centre, image.Pixels.Size * shown / image.Size);
         list.Patch(image.Texture, part, Bounds, Tint, Tint);

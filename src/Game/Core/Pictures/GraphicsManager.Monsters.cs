@@ -5,7 +5,7 @@ partial class GraphicsManager
 {
     readonly Dictionary<string, MonsterLook> monsterLooks = [];
 
-    /// <summary>After the monsters table has been read. What content packs have brought stays.</summary>
+    /// <summary>Call after the monsters table has been read. Monsters from content packs stay.</summary>
     public void LoadMonsterModels()
     {
         foreach (var row in Game.allMonsterParameters)
@@ -19,7 +19,7 @@ partial class GraphicsManager
         if (!monsterLooks.TryAdd(monsterId, look)) Log.Warning($"Monster {monsterId} already exists. Will not load.");
     }
 
-    /// <summary>On another thread: a run brings on one kind after the other, and reading each would hold up a frame.</summary>
+    /// <summary>Reads the rigs on another thread. Otherwise the first monster of each kind would hold up a frame.</summary>
     public void ReadMonsterRigsAhead()
     {
         MonsterLook[] looks = [.. monsterLooks.Values];
@@ -28,7 +28,7 @@ partial class GraphicsManager
 
     public MonsterLook? GetMonsterLook(string? monsterId) => monsterLooks.GetValueOrDefault(monsterId ?? "");
 
-    /// <summary>Square; the body is cut off at its edges, so it belongs in a frame.</summary>
+    /// <summary>Returns a square picture. Its edges cut off the body, so it should be shown in a frame.</summary>
     public Sprite? GetMonsterPortrait(string? monsterId) => GetMonsterLook(monsterId)?.Portrait;
 
     static MonsterLook ShippedLook(string character, string element) =>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The pictures of news items, kept among the player's files. Their keys come from the server.
+// The pictures of news items, which are stored in the player's folder. Their keys come from the server.
 partial class GraphicsManager
 {
     readonly Dictionary<string, Sprite> newsfeedImages = [];
@@ -20,7 +20,7 @@ partial class GraphicsManager
         }
     }
 
-    /// <param name="imageData">PNG or JPEG, or else nothing is written. Null deletes the picture.</param>
+    /// <param name="imageData">A PNG or JPEG file; anything else is not saved. Null deletes the picture.</param>
     public Sprite? SaveLocalNewsfeedImage(string? textureAddress, byte[]? imageData)
     {
         if (NewsFile(textureAddress) is not { } file) return null;

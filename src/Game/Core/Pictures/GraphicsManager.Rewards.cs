@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// One item or reward looks the same on every screen. Each comes as a sprite, and as a widget that fills the box it is given.
+// Pictures of items and rewards, which look the same on every screen. Each is available as a sprite, and as a widget that fills its box.
 partial class GraphicsManager
 {
     const float AbilityScale = .8f, FirstTierScale = .8f;
@@ -17,11 +17,11 @@ partial class GraphicsManager
 
     public Sprite? GetBonusSprite(BonusObject reward) => GetBonusSprite(reward.bonusType, reward.inventoryItemId);
 
-    /// <summary>As offers and lists of prizes show it: credits are a heap.</summary>
+    /// <summary>Returns the picture for offers and lists of prizes, where credits are a heap.</summary>
     public Sprite? GetBonusSprite(BonusType type, string? inventoryId = null) =>
         RewardDrawings.Emblem(type) ?? GetCollectableSprite(type, inventoryId);
 
-    /// <summary>As it drops or comes out of a chest: credits are one credit. Boosts and perks have none.</summary>
+    /// <summary>Returns the picture for drops and open chests, where credits are a single credit. Null for boosts and perks.</summary>
     public Sprite? GetCollectableSprite(BonusType type, string? inventoryId = null) => type switch
     {
         BonusType.Offering => GetBlessingSprite(inventoryId),
@@ -34,8 +34,8 @@ partial class GraphicsManager
     public Sprite? GetAvatarSprite(string? id) =>
         Listed("SpriteLists/avatars_unlockables", id) ?? Listed("SpriteLists/guildAvatars", id + "_avatar");
 
-    /// <summary>Null for what has no picture of its own: a skill, an ability.</summary>
-    /// <param name="parent">Null leaves it to the caller where the picture goes.</param>
+    /// <summary>Returns null for items without a picture of their own, such as skills and abilities.</summary>
+    /// <param name="parent">The widget to add the picture to. If null, the caller has to add it somewhere.</param>
     public Picture? GetGraphicalRepresentationOfInventoryObject(
         InventoryObject? targetObject, Widget? parent, bool darkenLocked = false, bool forceLegendaryAppearence = false)
     {
@@ -60,7 +60,7 @@ partial class GraphicsManager
             ? Fit(new(emblem), "BonusSprite", parent)
             : GetCollectableBonusSpriteForType(type, inventoryId, parent, darkenLocked);
 
-    /// <summary>An empty picture for a kind that has none, and for an id that names nothing.</summary>
+    /// <summary>Returns an empty picture if the kind of reward has none, or if the id is unknown.</summary>
     public Picture GetCollectableBonusSpriteForType(BonusType type, string? inventoryObjectId, Widget? parent, bool darkenLocked = false)
     {
         var item = IsItem(type) ? Inventory.GetInventoryItem(inventoryObjectId) : null;
@@ -71,13 +71,13 @@ partial class GraphicsManager
         return picture;
     }
 
-    /// <summary>Null, and nothing is added, for a product that is neither a pack of credits nor the monthly card.</summary>
+    /// <summary>Returns null and adds nothing if the product is neither a pack of credits nor the monthly card.</summary>
     public Picture? GetStoreProductSprite(string? productKey, Widget? parent) =>
         RewardDrawings.Product(productKey) is { } drawing ? Fit(new(drawing), "BonusSprite", parent) : null;
 
     static bool IsItem(BonusType type) => type is BonusType.Object or BonusType.LegendaryObject or BonusType.Artefact or BonusType.Gem;
 
-    // It floats, so that the box keeps its size whatever comes into it.
+    // The picture floats, so that it never changes the size of the box.
     static Picture Fit(Picture picture, string name, Widget? parent)
     {
         picture.Name = name;

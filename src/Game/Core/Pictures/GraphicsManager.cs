@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Knows which drawing stands for what. Every sprite is in the index of the atlas from the start and its page is read when it is first
-/// drawn, so there is nothing to load here. A look-up answers null for what has no picture.
+/// Finds the drawing for each item, element, skill and so on, or null if there is none. All sprites are in the index of the atlas from the
+/// start, and a page is read when it is first drawn, so nothing has to be loaded here.
 /// </summary>
 public sealed partial class GraphicsManager : Manager<GraphicsManager>
 {
@@ -40,10 +40,12 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     public Sprite? GetBlessingSprite(string? id) => Listed("SpriteLists/blessings", id);
     public Sprite? GetEventBadge(EventBadge badge) => Listed("SpriteLists/eventBadges", GameEventBadges.GetName(badge));
 
-    /// <param name="name">The model of the weapon that fires it.</param>
+    /// <param name="name">The model of the weapon that fires the bullet.</param>
     public Sprite? GetBulletSprite(string? name) => Listed("SpriteLists/bullets", name);
 
-    /// <param name="bigSprite">For a pop-up or a badge of its own. Only skills that have one are in that list.</param>
+    /// <param name="bigSprite">
+    /// True for the icon in a pop-up or badge. Only skills that have a pop-up or badge of their own have such an icon.
+    /// </param>
     public Sprite? GetSkillSprite(string? name, bool bigSprite = false) =>
         Listed(bigSprite ? "SpriteLists/skillIconsBig" : "SpriteLists/skillIconsSmall", name);
 
@@ -61,7 +63,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     public Sprite? GetArenaChestSprite(BonusType type) =>
         type is BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest ? RewardDrawings.Thing(type) : null;
 
-    /// <summary>Dark makes it all but a shadow: something not yet owned.</summary>
+    /// <summary>If dark, the image becomes almost a shadow, for things that the player does not own yet.</summary>
     public void SetGreyscaleSprite(Widget image, bool dark) => (image.Grey, image.Tint) = (dark, dark ? GreyedOut : Colour.White);
 
     public void SetTransparentImage(Widget image, bool transparent) => image.Tint = transparent ? HalfThere : Colour.White;

@@ -2,10 +2,10 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The drawings of those rewards that look the same whatever item they name.</summary>
+/// <summary>The drawings of rewards that look the same whatever item they are for.</summary>
 static class RewardDrawings
 {
-    /// <summary>For offers and lists of prizes, where it differs from the thing itself or there is no such thing.</summary>
+    /// <summary>The drawing that offers and lists of prizes show in place of the thing itself, or null.</summary>
     public static string? Emblem(BonusType type) => type switch
     {
         Gold or GoldBig => "shop/gold",
@@ -47,7 +47,7 @@ static class RewardDrawings
         _ => Ability(type),
     };
 
-    /// <summary>What the player picks up.</summary>
+    /// <summary>The drawing of the thing that the player picks up.</summary>
     public static string? Thing(BonusType type) => type switch
     {
         Gold or GoldBig => "hud/coin",

@@ -1,19 +1,19 @@
 namespace Vorniks;
 
-/// <summary>Makes pictures of characters that nobody has drawn: in any pose, and in what they wear now. They stay in the pose.</summary>
+/// <summary>Renders pictures of characters in any pose, with the gear that they wear. The character stays in that pose.</summary>
 public static class SpineToTexture
 {
     /// <summary>How many world units each picture shows above its middle.</summary>
     const float Armour = 1, LargeArmour = 1.5f, Monster = 2.2f;
 
-    /// <summary>The hero shown as large as his view is. The bulky armours of the last tiers get more room.</summary>
+    /// <summary>The hero at the scale of his view. The bulky armours of the last tiers get more room.</summary>
     public static Texture GetArmorImage(SkeletonView sa, string skinName, string animName, int width, int height, int tier)
     {
         Pose(sa.Skeleton, animName, skinName);
         return Framed(sa.Skeleton, (tier < 5 ? Armour : LargeArmour) / sa.Scale.Y, width, height);
     }
 
-    /// <summary>As large as the minion is: 100 pixels for a world unit.</summary>
+    /// <summary>The picture is as large as the minion, at 100 pixels per world unit.</summary>
     public static Texture GetPetImage(SkeletonView sa, string skinName, string animName)
     {
         Pose(sa.Skeleton, animName, skinName);
@@ -22,7 +22,7 @@ public static class SpineToTexture
         return sa.Skeleton.Still(box, (int)size.X, (int)size.Y);
     }
 
-    /// <param name="animNameResetTo">What it shows afterwards; "" leaves it as it was pictured.</param>
+    /// <param name="animNameResetTo">The animation to show afterwards; "" leaves the monster in the pose of the picture.</param>
     public static Texture GetMonsterImage(SkeletonView sa, string animName, string animNameResetTo, int width, int height)
     {
         Pose(sa.Skeleton, animName);
@@ -31,7 +31,7 @@ public static class SpineToTexture
         return image;
     }
 
-    /// <summary>The box round all that shows, in the skeleton's own coordinates.</summary>
+    /// <summary>The box around everything visible, in the skeleton's own coordinates.</summary>
     public static Rect GetSkeletonBoundingBox(Skeleton skeleton) => skeleton.Bounds();
 
     static void Pose(Skeleton skeleton, string animation, string skin = "")

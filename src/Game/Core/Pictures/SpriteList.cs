@@ -2,13 +2,15 @@ namespace Vorniks;
 
 using Named = System.Collections.Generic.IEnumerable<(string Name, Vorniks.Engine.Sprite? Sprite)>;
 
-/// <summary>Sets of pictures by name. They follow from the drawings and the tables, so a new drawing needs no entry anywhere.</summary>
+/// <summary>
+/// Lists of pictures by name. They are derived from the drawings and the tables, so a new drawing need not be registered anywhere.
+/// </summary>
 public static class SpriteList
 {
-    /// <summary>For a list whose order counts. A name without a picture keeps its place.</summary>
+    /// <summary>For lists whose order matters. A name without a picture keeps its place, as null.</summary>
     public static IReadOnlyList<Sprite?> LoadSpriteList(string path) => [.. Entries(path).Select(entry => entry.Sprite)];
 
-    /// <summary>In the list's order. Of two pictures with one name the first counts.</summary>
+    /// <summary>Keeps the order of the list. If two pictures have the same name, the first is used.</summary>
     public static IReadOnlyDictionary<string, Sprite> LoadSpriteDictionary(string path)
     {
         var sprites = new OrderedDictionary<string, Sprite>();
@@ -41,7 +43,7 @@ public static class SpriteList
 
     static Named Folder(string folder) => Resources.Names(folder).Select(name => (name, Resources.FindSprite($"{folder}/{name}")));
 
-    // Of the skills with a window or a badge of their own. One drawing serves both sizes.
+    // The skills that have a window or a badge of their own. Their big and small icons use the same drawing.
     static IEnumerable<string> BigSkillIcons() => Inventory.skillTree.SelectMany(branch => branch)
         .Select(entry => entry.skill)
         .Concat(Inventory.blessings.blessings.Select(blessing => blessing.skill))
@@ -49,7 +51,7 @@ public static class SpriteList
 
     static (string, Sprite?) Medal(int level) => ($"vip_{level}", Resources.FindSprite($"vip/vip_{level}"));
 
-    // One without a drawing of its own is a monster or a minion.
+    // A portrait without a drawing of its own shows a monster or a minion.
     static (string, Sprite?) Portrait(CSVData row)
     {
         var name = row.StringValue("portrait_name");

@@ -1,14 +1,14 @@
 namespace Vorniks;
 
-/// <summary>The font of headings and buttons, and the icons of the features that open up as the player gets on.</summary>
+/// <summary>The font of headings and buttons, and the icons of the features that the player unlocks over time.</summary>
 public static class StaticResources
 {
     const string DefaultFont = "LilitaOne", CyrillicFont = "Rubik";
 
-    /// <summary>The font that has the letters of the current language. Texts take what theirs lacks from others by themselves.</summary>
+    /// <summary>Returns the font for the current language. Characters that a font lacks are taken from other fonts automatically.</summary>
     public static string GetFont() => Locale.GetCurrentLocale() == "ru_RU" ? CyrillicFont : DefaultFont;
 
-    /// <param name="feature">As the table of missions names it.</param>
+    /// <param name="feature">The name of the feature in the missions table.</param>
     public static Sprite? FeatureIcon(string? feature) => feature switch
     {
         "Fugitive" => "hud/fugitive",

@@ -1,13 +1,15 @@
 namespace Vorniks;
 
-/// <summary>The pools of what appears by the dozen in a battle. Their clones belong to the scene and go with it.</summary>
+/// <summary>
+/// The pools of objects that appear by the dozen in a battle. Their clones belong to the scene and are destroyed with it.
+/// </summary>
 public sealed class ObjectPoolManager : Manager<ObjectPoolManager>
 {
     readonly Dictionary<PoolId, ObjectPool> pools = [];
 
     public ObjectPool CreatePool(PoolId id, Template template, int capacity) => CreatePool(id, template, null, capacity);
 
-    /// <summary>Takes the place of an earlier pool of this id.</summary>
+    /// <summary>Replaces an earlier pool with the same id.</summary>
     public ObjectPool CreatePool(PoolId id, Template template, SceneObject? root, int capacity)
     {
         RemovePool(id);
@@ -25,7 +27,7 @@ public sealed class ObjectPoolManager : Manager<ObjectPoolManager>
     public SceneObject Spawn(PoolId id, Vector2 position, float rotation = 0) => Pool(id).Spawn(position, rotation);
     public void Destroy(PoolId id, SceneObject clone) => Pool(id).Destroy(clone);
 
-    /// <summary>Takes every clone back.</summary>
+    /// <summary>Returns all clones to their pools.</summary>
     public void Reset()
     {
         foreach (var pool in pools.Values) pool.Reset();

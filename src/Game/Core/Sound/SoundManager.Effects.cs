@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What each happening sounds like.
+// The sounds of the game's events.
 partial class SoundManager
 {
     static readonly string[] MonsterAttacks = Variants("monster_attack");
@@ -15,7 +15,7 @@ partial class SoundManager
 
     public void PlayLevelUpSound() => PlaySoundEffect("level_up", levels.NextNote());
 
-    /// <summary>For what comes once in a while; a level is had five times a second.</summary>
+    /// <summary>For rare events. Levels, for example, can come five times a second, and have a sound of their own.</summary>
     public void PlayTriumphSound() => PlaySoundEffect("triumph");
     public void PlaySkillPointAssignSound() => PlaySoundEffect("skill_point_assign");
     public void PlayPerkUnlockedSound() => PlaySoundEffect("perk_unlocked");
@@ -28,7 +28,7 @@ partial class SoundManager
     public void PlayChestOpenSound(BonusType chestType) =>
         PlaySoundEffect(chestType == BonusType.GoldChest ? "open_gold_chest" : "open_bounty_chest");
 
-    /// <summary>The player receives something, and pays nothing.</summary>
+    /// <summary>For something that the player gets for free.</summary>
     public void PlayGiftSound() => PlaySoundEffect("open_gold_chest");
 
     public void PlayEvolutionEnterSound() => PlaySoundEffect("evolution_enter");
@@ -39,7 +39,7 @@ partial class SoundManager
 
     public void PlayShootSound() => PlayShot(heroGun);
 
-    /// <summary>In the element of the hero's weapon, so that the two sound as one.</summary>
+    /// <summary>Uses the element of the hero's weapon, so that both guns sound alike.</summary>
     public void PlayMinionShootSound() => PlayShot(minionGun);
 
     public void PlayHeroDieSound() => PlaySoundEffect("hero_death");
@@ -65,7 +65,7 @@ partial class SoundManager
 
     static string[] Variants(string name) => [name + "_1", name + "_2", name + "_3"];
 
-    /// <summary>What follows closely climbs the scale.</summary>
+    /// <summary>Raises the pitch of sounds that follow each other closely, along a scale.</summary>
     sealed class Streak
     {
         const float Pause = .6f;
@@ -73,7 +73,7 @@ partial class SoundManager
         double lastAt = double.NegativeInfinity;
         int count;
 
-        // Semitones from the sound's own note that stay in the key of the music.
+        // In semitones from the sound's own pitch. These notes fit the key of the music.
         static ReadOnlySpan<int> Notes => [-5, -2, 0, 3, 5];
 
         public int NextNote()
@@ -86,10 +86,10 @@ partial class SoundManager
 
     sealed class Gun(string name)
     {
-        // A tap and an automatic shot may fall together, and would be one hollow bang.
+        // A tap and an automatic shot may coincide, and would sound like one hollow bang.
         const double ShortestPause = .045;
 
-        // Spelt out once: there are twenty shots a second.
+        // The names are built only once, because there may be twenty shots a second.
         readonly string[][] shots = Array.ConvertAll(
             Enum.GetValues<ElementType>(),
             element => Variants($"{name}_{InventoryManager.ElementStringFromElementType(element).ToLowerInvariant()}"));
@@ -97,7 +97,7 @@ partial class SoundManager
         double lastAt = double.NegativeInfinity;
         int variant;
 
-        /// <summary>The sound to play, never the same twice in a row; or null right after the last.</summary>
+        /// <summary>Returns the sound to play, which is never the same twice in a row. Null right after the last shot.</summary>
         public string? Fire(ElementType element)
         {
             if (Time.Real - lastAt < ShortestPause) return null;

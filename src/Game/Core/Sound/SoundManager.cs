@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Plays the effects of the sound table and the music, as loud as the player's settings say.</summary>
+/// <summary>Plays the effects of the sound table, and the music, at the volume that the player has set.</summary>
 public sealed partial class SoundManager : Manager<SoundManager>
 {
     const string BackgroundMusic = "Music/leisure-game-music";
@@ -24,7 +24,8 @@ public sealed partial class SoundManager : Manager<SoundManager>
     }
 
     /// <summary>
-    /// An id that the table lacks is silent. So is one that has just begun: a tap that has two reasons to sound is no louder for it.
+    /// Plays nothing if the table lacks the id, or if the same sound has only just begun: a tap with two reasons for a sound must not be
+    /// louder.
     /// </summary>
     public void PlaySoundEffect(string? soundId, float semitones = 0)
     {
@@ -32,12 +33,12 @@ public sealed partial class SoundManager : Manager<SoundManager>
         if (Time.Real - sound.BegunAt < shortestPause) return;
         sound.BegunAt = Time.Real;
 
-        // Each keeps its own volume: on the source it would also change those that still ring.
+        // Each sound has its own volume. Setting that on the source would also change the sounds that are still playing.
         Sounds.Effects.Volume = VolumeOfLevel(Game.soundVolume);
         Sounds.Effects.Play(sound.Path, sound.Volume, semitones);
     }
 
-    /// <summary>For what is done many times a second: each of its sounds is heard ten times at most.</summary>
+    /// <summary>For actions that are repeated many times a second: each of their sounds is played ten times a second at most.</summary>
     public void Sparingly(Action deed)
     {
         shortestPause = LongerPause;
@@ -51,7 +52,7 @@ public sealed partial class SoundManager : Manager<SoundManager>
         }
     }
 
-    /// <summary>Music that plays already only takes on the volume of the settings.</summary>
+    /// <summary>If the music is already playing, this only updates its volume.</summary>
     public void PlayMusic()
     {
         if (!ready || Game.musicVolume == 0) return;
@@ -59,7 +60,9 @@ public sealed partial class SoundManager : Manager<SoundManager>
         if (!Sounds.Music.IsPlaying) Sounds.Music.Play(BackgroundMusic);
     }
 
-    /// <summary>Until <see cref="PlayMusic"/>. The tune goes on unheard: it would else begin anew after every video.</summary>
+    /// <summary>
+    /// Silences everything until <see cref="PlayMusic"/>. The music goes on silently: otherwise it would start over after every video.
+    /// </summary>
     public void Mute()
     {
         Sounds.Effects.Stop();

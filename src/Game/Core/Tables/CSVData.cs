@@ -3,11 +3,11 @@ using System.Globalization;
 namespace Vorniks;
 
 /// <summary>
-/// One row of a table; a cell is a number, a boolean or a text. Asking for a cell that is absent or of another kind logs an error
-/// with its place and gives 0, false or "". Rows never change: all games of a process share them.
+/// One row of a table. Each cell is a number, a boolean or a text. Reading a cell that is missing or of another type logs an error that
+/// names the place, and returns 0, false or "". Rows never change, because all games of a process share them.
 /// </summary>
-/// <param name="source">The name of its file.</param>
-/// <param name="line">From 1, as an editor counts; 0 when it is not one line of a file.</param>
+/// <param name="source">The name of the table's file.</param>
+/// <param name="line">The line number from 1, as in an editor; 0 if the row is not a single line of a file.</param>
 public sealed class CSVData(IReadOnlyDictionary<string, object> data, string source = "A table", int line = 0)
 {
     public const string NoSuchColumn = "#ERROR";
@@ -15,13 +15,13 @@ public sealed class CSVData(IReadOnlyDictionary<string, object> data, string sou
     /// <summary>For messages: "GameDesign/missions, row 7".</summary>
     public string Place => line > 0 ? $"{source}, row {line}" : source;
 
-    /// <summary>Null for a number or a boolean, <see cref="NoSuchColumn"/> for an absent cell.</summary>
+    /// <summary>Returns null for a number or a boolean, and <see cref="NoSuchColumn"/> for a missing cell.</summary>
     public string? this[string key] => data.TryGetValue(key, out var cell) ? cell as string : NoSuchColumn;
 
     public bool ContainsKey(string key) => data.ContainsKey(key);
     public IEnumerable<string> GetKeys() => data.Keys;
 
-    /// <summary>A double, a bool or a string; null for an absent cell.</summary>
+    /// <summary>Returns a double, a bool or a string; null for a missing cell.</summary>
     public object? Cell(string key) => data.GetValueOrDefault(key);
 
     public string StringValue(string key) => Cell(key) as string ?? Damaged(key, "a text", "");
@@ -43,7 +43,7 @@ public sealed class CSVData(IReadOnlyDictionary<string, object> data, string sou
         _ => Damaged(key, "yes or no", false),
     };
 
-    /// <summary>The number or boolean that a field spells, or else null.</summary>
+    /// <summary>Returns the number or boolean that a field contains, or null if it is neither.</summary>
     internal static object? Typed(string field)
     {
         if (double.TryParse(field, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;

@@ -10,18 +10,18 @@ public static class CSVLoader
 {
     static readonly string[] LineBreaks = ["\r\n", "\n\r", "\n", "\r"];
 
-    /// <param name="path">Among the assets, without extension.</param>
+    /// <param name="path">A path among the assets, without extension.</param>
     public static IReadOnlyList<CSVData> LoadMultiple(string path) =>
         Resources.Parsed(path, file => Rows(File.ReadAllText(file), path)) ?? throw Unreadable(path);
 
-    /// <param name="name">What messages call it.</param>
+    /// <param name="name">The table's name in messages.</param>
     public static IReadOnlyList<CSVData> LoadMultiple(byte[] asset, string name = "A table") => Rows(Encoding.UTF8.GetString(asset), name);
 
     /// <summary>A table of two columns without a header, as one row.</summary>
     public static CSVData LoadKeyValuePairs(string path) =>
         Resources.Parsed(path, file => Pairs(File.ReadAllText(file), path)) ?? throw Unreadable(path);
 
-    // Going on without a whole table would load a save into a game that lacks its items, and then save that.
+    // This has to stop the game: otherwise a save would be loaded without the items of that table, and then saved without them.
     internal static InvalidDataException Unreadable(string path) => new($"The table \"{path}\" is missing or cannot be read.");
 
     static CSVData[] Rows(string text, string name)
@@ -54,7 +54,7 @@ public static class CSVLoader
         return new CSVData(cells, name);
     }
 
-    /// <summary>A comma separates where an even number of quotes follows it.</summary>
+    /// <summary>A comma only separates fields if an even number of quotes follows it.</summary>
     static List<string> Fields(string line)
     {
         List<string> fields = [];

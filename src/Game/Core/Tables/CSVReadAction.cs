@@ -2,21 +2,24 @@ using System.Text;
 
 namespace Vorniks;
 
-/// <summary>A table with full quoting. A line that is shorter than the header is an <see cref="InvalidDataException"/>.</summary>
+/// <summary>
+/// Reads a table whose quoted fields may contain anything. A line that is shorter than the header causes an
+/// <see cref="InvalidDataException"/>.
+/// </summary>
 public sealed class CSVReadAction
 {
     readonly List<CSVData> rows = [];
     readonly string name;
 
     /// <param name="path">A file on this machine.</param>
-    /// <param name="name">What messages call it.</param>
+    /// <param name="name">The table's name in messages.</param>
     public CSVReadAction(string path, string? name = null)
     {
         this.name = name ?? Path.GetFileName(path);
         fgCSVReader.LoadFromFile(path, ReadLine);
     }
 
-    /// <param name="name">What messages call it.</param>
+    /// <param name="name">The table's name in messages.</param>
     public CSVReadAction(byte[] bytes, string name = "A table")
     {
         this.name = name;
@@ -26,7 +29,7 @@ public sealed class CSVReadAction
     public IReadOnlyList<string> header { get; private set; } = [];
     public IReadOnlyList<CSVData> data => rows;
 
-    /// <summary>A table among the assets, read once for all games.</summary>
+    /// <summary>Reads a table among the assets, once for all games.</summary>
     public static CSVReadAction FromResource(string path) =>
         Resources.Parsed(path, file => new CSVReadAction(file, path)) ?? throw CSVLoader.Unreadable(path);
 

@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Vorniks;
 
-/// <summary>Writes a table for <see cref="CSVReadAction"/>: the columns, <see cref="FinishLine"/>, the rows, then flush.</summary>
+/// <summary>
+/// Writes a table for <see cref="CSVReadAction"/>. First write the columns, then call <see cref="FinishLine"/>, write the rows, and flush.
+/// </summary>
 /// <param name="filePath">A file on this machine.</param>
 public sealed class CSVWriter(string filePath)
 {
@@ -23,7 +25,7 @@ public sealed class CSVWriter(string filePath)
 
     public void FinishLine() => text.Append("\r\n");
 
-    /// <param name="values">By column; one that is left out stays empty.</param>
+    /// <param name="values">The cells by column. Columns that are left out stay empty.</param>
     public void WriteLineWithDictionary(IReadOnlyDictionary<string, string> values)
     {
         text.AppendJoin(',', header.Select(column => Quoted(values.GetValueOrDefault(column, ""))));

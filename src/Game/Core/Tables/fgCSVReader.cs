@@ -6,7 +6,7 @@ namespace Vorniks;
 public static class fgCSVReader
 {
     /// <param name="index">From 0.</param>
-    /// <param name="fields">Is used again for the next line: copy what you keep.</param>
+    /// <param name="fields">The list is reused for the next line, so copy what you keep.</param>
     public delegate void LineReader(int index, List<string> fields);
 
     public static void LoadFromFile(string fileName, LineReader lineReader) => LoadFromString(File.ReadAllText(fileName), lineReader);

@@ -2,10 +2,10 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// What rewards are good for.
+// Descriptions of what rewards do.
 partial class CommonUtils
 {
-    /// <summary>Empty for kinds whose name says it all.</summary>
+    /// <summary>Returns an empty text for kinds whose name says it all.</summary>
     public static string GetBonusObjectDescription(BonusType bonusType, double bonusNumber, string? inventoryItemId) => bonusType switch
     {
         NukeCharge or HealCharge or ExtraDPTCharge or ExtraCCCharge or AutoFireCharge or ShieldCharge =>
@@ -43,7 +43,7 @@ partial class CommonUtils
 
     static string Limited(string key) => $"{Text(key)}<size=45>\n{Text("LIMITED_BONUS_AVAILABILITY")}</size>";
 
-    // For a player who has the perk, the artefact's values hold it already.
+    // If the player has the VIP perk, the artefact's values already include it.
     static double MostSkippedLevelsAsVip()
     {
         var shoes = Inventory.artefactsDictionary["skip_levels_artefact"];

@@ -3,20 +3,22 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// What rewards are called.
+// The names of rewards.
 partial class CommonUtils
 {
     const int MinutesPerHour = 60;
     const string OfferingPrefix = "offering_tier";
 
-    /// <summary>Their names and numbers in one sentence, with the comma of the language.</summary>
+    /// <summary>Lists the names and amounts of the rewards in one sentence, with the comma of the current language.</summary>
     public static string ListRewards(IEnumerable<BonusObject> rewards) => rewards
         .Select(reward => GetBonusObjectNameLocalized(reward, includeNumber: true))
         .DefaultIfEmpty("")
         .Aggregate((listed, next) => Locale.GetString("LISTED", listed, next));
 
-    /// <summary>Empty for kinds that the player never sees by name, and for an unknown item.</summary>
-    /// <param name="includeNumber">Counts chests, offerings and the like. Amounts of a currency are always told.</param>
+    /// <summary>Returns an empty text for an unknown item, and for kinds whose name the player never sees.</summary>
+    /// <param name="includeNumber">
+    /// True to include the number of chests, offerings and the like. Amounts of a currency are always included.
+    /// </param>
     public static string GetBonusObjectNameLocalized(BonusObject bonusObject, bool includeNumber)
     {
         var (n, id) = (bonusObject.bonusNumber, bonusObject.inventoryItemId);
@@ -131,7 +133,9 @@ partial class CommonUtils
 
     static string NameOf(InventoryObject? item) => item == null ? "" : Text(item.itemName);
 
-    /// <param name="pattern">Has a place for the count and one for the name, which stays as it is, however many there are.</param>
+    /// <param name="pattern">
+    /// The key of a text with a placeholder for the count and one for the name. The name does not change with the count.
+    /// </param>
     static string Times(double count, string key, bool isCounted, string pattern = "COUNTED") =>
         isCounted ? Locale.GetString(pattern, General(count), Text(key)) : Text(key);
 

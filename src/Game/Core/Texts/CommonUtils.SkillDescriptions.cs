@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Vorniks;
 
-// Texts with the present value of a skill or an artefact in them.
+// Texts that contain the current value of a skill or an artefact.
 partial class CommonUtils
 {
     public static string GetDescriptionForSkill(Skill skill) =>
@@ -18,16 +18,16 @@ partial class CommonUtils
     public static string GetDescriptionForSkillDescription(string skillDescription, double value, bool skillMultiplying) =>
         ReplaceValuePlaceholderWithValue(Locale.GetString(skillDescription), value, skillMultiplying);
 
-    /// <param name="valueIsRatio">0.25 is written as 25.</param>
+    /// <param name="valueIsRatio">If true, 0.25 is written as 25.</param>
     public static string ReplaceValuePlaceholderWithValue(string? sourceString, double value, bool valueIsRatio) =>
         Filled(sourceString ?? "", FormatNumber(valueIsRatio ? value * 100 : value, false));
 
-    /// <param name="level">In place of its present one.</param>
+    /// <param name="level">Used instead of the artefact's current level.</param>
     public static string GetDescriptionForArtefact(Artefact artefact, bool shortDesc, int? level = null) => Filled(
         Locale.GetString(shortDesc ? artefact.shortDescription : artefact.itemDescription),
         FormatArtefactValue(artefact, artefact.ValueAt(level ?? artefact.currentLevel)));
 
-    /// <summary>An artefact that grows by less than a hundredth shows a third decimal.</summary>
+    /// <summary>Shows a third decimal for artefacts that grow by less than 0.01 per level.</summary>
     public static string FormatArtefactValue(Artefact artefact, double value) =>
         value.ToString(Math.Abs(artefact.incrementValue) < .01f ? "0.###" : "0.##", CultureInfo.InvariantCulture);
 

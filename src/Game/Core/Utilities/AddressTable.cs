@@ -5,8 +5,8 @@ using MessagePack;
 namespace Vorniks;
 
 /// <summary>
-/// Where the back end is: a scrambled MessagePack map, which the build writes from assets/Services/addresses.csv. The scrambling
-/// only keeps it from a casual look: put no secret here.
+/// The addresses of the back end: a scrambled MessagePack map, which the build creates from assets/Services/addresses.csv. The scrambling
+/// only hides it from a casual look, so put no secret here.
 /// </summary>
 sealed record AddressTable(IReadOnlyDictionary<string, string?> Entries)
 {
@@ -32,7 +32,7 @@ sealed record AddressTable(IReadOnlyDictionary<string, string?> Entries)
         return ProcessStrings(bytes.WrittenSpan, scrambleKey);
     }
 
-    /// <summary>Scrambles and unscrambles.</summary>
+    /// <summary>Scrambles plain data, and unscrambles scrambled data.</summary>
     static byte[] ProcessStrings(ReadOnlySpan<byte> data, string scrambleKey)
     {
         var key = Encoding.UTF8.GetBytes(scrambleKey);

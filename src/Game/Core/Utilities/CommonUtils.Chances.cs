@@ -8,14 +8,14 @@ partial class CommonUtils
     /// <summary>From 0 to <paramref name="maxValue"/>, both included.</summary>
     public static float GetRandomNumber(float maxValue) => Chance.Rules.Range(0, maxValue);
 
-    /// <summary>The index of a weighted pick; 0 when nothing has any weight.</summary>
+    /// <summary>Returns the index of a random option, according to the weights; 0 if all weights are 0.</summary>
     public static int GetOptionFromChances(IEnumerable<double> itemChances)
     {
         var weights = itemChances as IReadOnlyList<double> ?? [.. itemChances];
         return OptionAt(GetRandomNumber((float)weights.Sum()), weights);
     }
 
-    /// <param name="chances">At least one.</param>
+    /// <param name="chances">Must contain at least one object.</param>
     public static T GetObjectFromChancesInDictionary<T>(IReadOnlyDictionary<T, double> chances) =>
         chances.Keys.ElementAt(GetOptionFromChances(chances.Values));
 

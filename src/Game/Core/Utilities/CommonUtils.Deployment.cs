@@ -11,13 +11,13 @@ partial class CommonUtils
     public static bool ReleaseBuild => Setting("packageId") == Setting("releasePackageId");
     public static bool BetaBuild => Setting("packageId") == Setting("releasePackageId") + "beta";
 
-    /// <summary>What differs between two releases of the same game, from assets/Services/settings.csv.</summary>
+    /// <summary>Returns a setting that may differ between releases of the game, from assets/Services/settings.csv.</summary>
     public static string Setting(string name) => CSVLoader.LoadKeyValuePairs("Services/settings").StringValue(name);
 
-    /// <summary>Null as long as the game has no page for reviews.</summary>
+    /// <summary>Null while the game has no page for reviews.</summary>
     public static string? GetRateGameURL() => Setting("reviewPage") is { Length: > 0 } page ? page + Setting("releasePackageId") : null;
 
-    /// <summary>How another version stands to ours; None unless it is three numbers.</summary>
+    /// <summary>Compares another version with ours. Returns None unless it consists of three numbers.</summary>
     public static VersionCompareResult CompareVersions(string? otherVersion) => CompareVersions(otherVersion, Device.AppVersion);
 
     /// <summary>Reads the addresses of the back end.</summary>
@@ -27,7 +27,7 @@ partial class CommonUtils
     /// <summary>An entry of the address table, or null.</summary>
     public static string? GetString(string key) => Shared.Find<AddressTable>()?.Entries.GetValueOrDefault(key);
 
-    /// <summary>A new login secret. It is made once and kept, and nothing that others know of the player helps to guess it.</summary>
+    /// <summary>Creates a random login secret, which is then saved. Nothing that others know about the player helps to guess it.</summary>
     public static string MakeSecret() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(SecretBytes));
 
     internal static VersionCompareResult CompareVersions(string? otherVersion, string ownVersion)

@@ -6,30 +6,30 @@ partial class CommonUtils
 {
     const int LongestText = 32;
 
-    // There is no "ww".
+    // There is deliberately no "ww".
     static readonly string[] numberSuffixes =
     [
         "K", "M", "B", "T", "aa", "bb", "cc", "dd", "ee", "ff", "gg", "hh", "ii", "jj", "kk", "ll", "mm", "nn", "oo", "pp", "qq", "rr",
         "ss", "tt", "uu", "vv", "xx", "yy", "zz",
     ];
 
-    // Written out, because multiplying drifts away from the true powers.
+    // Written out, because repeated multiplication would add up rounding errors.
     static ReadOnlySpan<double> PowersOfThousand =>
     [
         1e3, 1e6, 1e9, 1e12, 1e15, 1e18, 1e21, 1e24, 1e27, 1e30, 1e33, 1e36, 1e39, 1e42, 1e45,
         1e48, 1e51, 1e54, 1e57, 1e60, 1e63, 1e66, 1e69, 1e72, 1e75, 1e78, 1e81, 1e84, 1e87, 1e90,
     ];
 
-    /// <summary>An amount as the player reads it: 12.3, 1.50M, 4.00aa.</summary>
-    /// <param name="roundSmallNumbers">Drops the decimals from 1 to 1000.</param>
+    /// <summary>Returns an amount as the player reads it: 12.3, 1.50M, 4.00aa.</summary>
+    /// <param name="roundSmallNumbers">True to drop the decimals of numbers from 1 to 1000.</param>
     public static string FormatNumber(double number, bool roundSmallNumbers)
     {
         Span<char> text = stackalloc char[LongestText];
         return new string(text[..FormatNumber(number, roundSmallNumbers, text)]);
     }
 
-    /// <summary>The same without garbage.</summary>
-    /// <returns>How many letters it has written.</returns>
+    /// <summary>Does the same without allocating memory.</summary>
+    /// <returns>The number of characters written.</returns>
     public static int FormatNumber(double number, bool roundSmallNumbers, Span<char> into)
     {
         var size = Math.Abs(number);
@@ -43,7 +43,7 @@ partial class CommonUtils
         for (var i = 0; i < numberSuffixes.Length; i++)
         {
             if (!(size < PowersOfThousand[i + 1])) continue;
-            // "F2" would round 1125 down and 1375 up.
+            // "F2" is inconsistent with halves: it would round 1125 down and 1375 up.
             var digits = Write(number / PowersOfThousand[i], "0.00", into);
             numberSuffixes[i].CopyTo(into[digits..]);
             return digits + numberSuffixes[i].Length;
@@ -51,14 +51,14 @@ partial class CommonUtils
         return Write(number, "E2", into);
     }
 
-    /// <summary>26:03:04</summary>
+    /// <summary>Returns a text such as 26:03:04.</summary>
     public static string StringFromTimeInterval(TimeSpan interval) => IntervalText(interval, withDays: false);
 
-    /// <summary>01 DAYS 02:03:04</summary>
+    /// <summary>Returns a text such as 01 DAYS 02:03:04.</summary>
     public static string StringFromTimeIntervalWithDays(TimeSpan interval) => IntervalText(interval, withDays: true);
 
-    /// <summary>A countdown without garbage.</summary>
-    /// <returns>How many letters it has written.</returns>
+    /// <summary>Writes a countdown without allocating memory.</summary>
+    /// <returns>The number of characters written.</returns>
     public static int FormatTimeInterval(TimeSpan interval, bool withDays, Span<char> into)
     {
         var sign = interval.Ticks < 0 ? "-" : "";

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Small things that every part of the game needs.</summary>
+/// <summary>Small helpers for every part of the game.</summary>
 public static partial class CommonUtils
 {
     public static Colour ColorRed => new(1, 0.4f, 0.4f);

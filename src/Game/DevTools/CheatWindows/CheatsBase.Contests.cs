@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The arena and the boss hunt.
+// Cheats for the arena and the boss hunt.
 partial class CheatsBase
 {
     protected const int LastArenaRank = 100;
@@ -11,7 +11,7 @@ partial class CheatsBase
     static ArenaTier? BestTier => Arena.arenaTiers.ElementAtOrDefault(Arena.GetMaxUnlockedArenaTierIndex());
     static ChallengeModel? Challenge => Hunts.currentChallenge;
 
-    /// <summary>One pair of buttons steps through the stages of a hunt here, and through the arena's rule sets elsewhere.</summary>
+    /// <summary>True if the buttons "Prev" and "Next" step through the stages of a hunt, false if through the arena's rule sets.</summary>
     static bool StepsThroughHunts => Game.currentGameMode is GameMode.SinglePlayer or GameMode.BossChallenge;
 
     public void OnArenaPointIncrease() => Arena.arenaPoints += 10;

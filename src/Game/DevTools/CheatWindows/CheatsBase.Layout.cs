@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// The pieces that a cheat window is put together from. Every readout is brought up to date after every action.
+// The building blocks of the cheat windows. All readouts are updated after every action.
 partial class CheatsBase
 {
     const int RuleRows = 5;
@@ -25,7 +25,7 @@ partial class CheatsBase
 
     protected static Label Caption(string text) => new(Theme.SmallLabel) { Text = text, Grow = 1, Align = TextAlign.Left, Wraps = true };
 
-    /// <param name="text">Null keeps what it says.</param>
+    /// <param name="text">If this returns null, the label keeps its text.</param>
     protected Label Readout(Func<string?> text)
     {
         var label = Caption("");
@@ -38,7 +38,7 @@ partial class CheatsBase
         Gap = Theme.SmallGap, Children = [words, .. actions.Select(action => Key(action, width: 136))],
     };
 
-    /// <summary>A button for each step, which it shows with its sign.</summary>
+    /// <summary>Adds a button for each step, labelled with the number and its sign.</summary>
     protected Row Steps(Widget words, Action<int> change, params int[] steps) =>
         Line(words, [.. steps.Select(step => ($"{step:+0;-0}", (Action)(() => change(step))))]);
 

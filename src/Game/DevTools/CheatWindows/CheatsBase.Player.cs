@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the player has, and how far he has come.
+// Cheats for the player's possessions and progress.
 partial class CheatsBase
 {
     public void OnDropEnergy() => Inventory.TotalEnergy += 1000;
@@ -106,10 +106,10 @@ partial class CheatsBase
         InventoryScreen.Instance.updateTabNotificationsPending = true;
     }
 
-    /// <summary>A date that is not set stays so.</summary>
+    /// <summary>Leaves a date that is not set as it is.</summary>
     protected static DateTime Earlier(DateTime date, int hours) => date == DateTime.MinValue ? date : date.AddHours(-hours);
 
-    /// <summary>In the arena it is the score that changes.</summary>
+    /// <summary>Changes the score instead while the player is in the arena.</summary>
     protected static void ChangeLevel(int delta)
     {
         if (IsInArena)

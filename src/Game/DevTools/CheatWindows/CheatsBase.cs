@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// What both cheat windows have. An action changes the managers' state directly, and does nothing where its target is missing. The
-/// captions are for developers, and are not translated.
+/// What both cheat windows have in common. An action changes the managers' state directly, and does nothing if its target is missing. The
+/// captions are for developers, so they are not translated.
 /// </summary>
 public abstract partial class CheatsBase : Popup
 {

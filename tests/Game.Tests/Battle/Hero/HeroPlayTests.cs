@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>The hero as a player meets him: with taps on the screen, and with time passing.</summary>
+/// <summary>Tests the hero as the player experiences him, through taps on the screen and time passing.</summary>
 public sealed class HeroPlayTests : HeroTest
 {
     public HeroPlayTests()
@@ -20,7 +20,7 @@ public sealed class HeroPlayTests : HeroTest
         return TapsIn(0.3);
     }
 
-    /// <summary>Where the shot ends that the hero fires by himself in this step.</summary>
+    /// <summary>Returns the target of the automatic shot that the hero fires in this step.</summary>
     Vector2 AutomaticShot()
     {
         Hero.currentTime = 0;
@@ -67,7 +67,7 @@ public sealed class HeroPlayTests : HeroTest
     [Theory]
     [InlineData("Overdrive")]
     [InlineData("Nuke")]
-    public void What_is_switched_on_beside_a_dead_monster_begins_with_the_next(string id)
+    public void An_ability_that_is_used_beside_a_dead_monster_begins_with_the_next_one(string id)
     {
         var (ability, beaten) = (Inventory.abilities.Single(ability => ability.ItemId == id), Foe);
         Foe.Hit(0, HitType.KillingBlow);

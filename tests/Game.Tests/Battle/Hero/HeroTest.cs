@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A hero without bonus or luck faces a monster that he cannot kill by accident. No time passes unless the test plays.</summary>
+/// <summary>A hero without bonuses or luck faces a monster that he cannot kill by accident. Time only passes when the test plays.</summary>
 public abstract class HeroTest : FormulaTest
 {
     protected HeroTest()
@@ -20,14 +20,14 @@ public abstract class HeroTest : FormulaTest
 
     protected static void SetLife(double percent) => Inventory.currentLife = Inventory.totalLife * percent / 100;
 
-    /// <summary>Rules with their values: "boss_kb nuke_stun=3".</summary>
+    /// <summary>Enters a hunt with the given rules and their values: "boss_kb nuke_stun=3".</summary>
     protected static void EnterHunt(string rules) => EnterHunt(new ChallengeModel
     {
         rules = rules.Split(' ').Select(rule => rule.Split('='))
             .ToDictionary(rule => rule[0], rule => rule is [_, var value] ? double.Parse(value) : 1),
     });
 
-    /// <summary>What the monster loses, counted in plain taps.</summary>
+    /// <summary>Returns the life that the monster loses, measured in plain taps.</summary>
     protected static double TapsOf(Action strike)
     {
         var before = Foe.currentHealthPoints;

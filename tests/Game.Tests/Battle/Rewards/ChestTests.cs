@@ -59,7 +59,7 @@ public sealed class ChestTests : RewardTest
     [InlineData(1)]
     [InlineData(3)]
     [InlineData(5)]
-    public void A_legendary_chest_suits_the_best_gear_of_whoever_buys_it(int tier)
+    public void A_legendary_chest_suits_the_buyers_best_gear(int tier)
     {
         Unlock("tournament");
         Inventory.weapons.First(weapon => weapon.tier == tier).IsUnlocked = true;
@@ -70,7 +70,7 @@ public sealed class ChestTests : RewardTest
         ];
         Assert.Empty(rewards.Select(reward => reward.bonusType).Distinct().Except(good));
 
-        // Who wears less than tier 3 will have it when the gods begin to ask for snacks.
+        // Players whose gear is below tier 3 will have reached it by the time the gods ask for snacks.
         var snacks = rewards.FindAll(reward => reward.bonusType == BonusType.Offering);
         Assert.Equal(Math.Max(tier, 3), snacks.Min(snack => snack.inventoryItemId[^1] - '0'));
     }

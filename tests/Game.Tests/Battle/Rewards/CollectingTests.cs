@@ -13,7 +13,7 @@ public sealed class CollectingTests : RewardTest
         Assert.All(Enum.GetValues<BonusType>().Except(needMore).Append((BonusType)500), type => Assert.True(Collect(type)));
     }
 
-    // A new kind without an effect fails here: it would count as delivered and give nothing.
+    // This fails for a new kind of reward without an effect, which would count as delivered and give nothing.
     [Fact]
     public void Only_perks_and_empty_kinds_change_nothing_when_collected()
     {
@@ -40,7 +40,7 @@ public sealed class CollectingTests : RewardTest
     [InlineData(BonusType.Offering, "offering_tier0")]
     [InlineData(BonusType.Offering, "")]
     [InlineData(BonusType.ProfilePortrait, "nobody")]
-    public void What_names_nothing_is_not_reported_as_delivered(BonusType type, string id)
+    public void A_reward_with_an_unknown_id_is_not_reported_as_delivered(BonusType type, string id)
     {
         Assert.False(Collect(type, 1, id));
         Assert.Single(game.TakeErrors());
@@ -130,7 +130,7 @@ public sealed class CollectingTests : RewardTest
         return State() != before;
     }
 
-    /// <summary>What is saved, and of the fight the hero's life and the running abilities.</summary>
+    /// <summary>Describes everything that is saved, and of the fight the hero's life and the active abilities.</summary>
     static string State()
     {
         var saved = SavePacking.Unpack(Saves.SaveGameState());

@@ -15,7 +15,7 @@ public sealed class DropItemTests : IDisposable
     [InlineData(.5, 200, 1)]
     [InlineData(.3, 333, 1)]
     [InlineData(2.5, 100, 2)]
-    public void A_chance_has_its_cycle(double chance, int rolls, int drops) =>
+    public void A_chance_decides_the_number_of_rolls_and_drops_in_a_cycle(double chance, int rolls, int drops) =>
         Assert.Equal((rolls, drops), (DropItem.GetRollsToReset(chance), DropItem.GetDropsInACycle(chance)));
 
     [Fact]
@@ -52,7 +52,7 @@ public sealed class DropItemTests : IDisposable
         Assert.Equal(BonusType.Invalid, new DropItem().GetNextDrop());
     }
 
-    /// <summary>Of the kinds from gold on.</summary>
+    /// <summary>Creates a table with these chances, for the kinds of rewards from gold on.</summary>
     static DropItem Table(params double[] chances)
     {
         var table = new DropItem();

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A game in which the battle stands still, so that whatever the player gains comes from the test.</summary>
+/// <summary>A game in which the battle is stopped, so that everything that the player gains comes from the test.</summary>
 public abstract class RewardTest : GameTest
 {
     protected RewardTest() : base(A.Player()) => Scene.Enabled = false;
@@ -26,7 +26,7 @@ public abstract class RewardTest : GameTest
         return ability;
     }
 
-    /// <summary>The part of the scene's frame that belongs to rewards.</summary>
+    /// <summary>Runs the part of the scene's frame that updates rewards.</summary>
     protected void Play(double seconds)
     {
         for (var step = 0; step < seconds * Time.StepsPerSecond; step++)

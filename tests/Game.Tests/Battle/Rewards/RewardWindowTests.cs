@@ -38,7 +38,7 @@ public sealed class RewardWindowTests : RewardTest
         Assert.Equal([true, false], Boosts.Object.FindAll<PriceTag>().Select(price => price.Affordable));
     }
 
-    /// <summary>As prices name them. Gold has no end, so it stays short.</summary>
+    /// <summary>Amounts are written in full, as in prices. Only gold is abbreviated, because it can grow without limit.</summary>
     [Theory]
     [InlineData(BonusType.Credits, 1000, "1,000")]
     [InlineData(BonusType.Energy, 1250, "1,250")]
@@ -49,7 +49,7 @@ public sealed class RewardWindowTests : RewardTest
     public void What_is_counted_is_told_to_the_last(BonusType type, double amount, string told) =>
         Assert.Equal(told, new RewardCell(Reward(type, amount)).Label.Text);
 
-    /// <summary>Shops and windows fill the same cells again and again.</summary>
+    /// <summary>Shops and windows reuse their cells.</summary>
     [Fact]
     public void A_cell_keeps_nothing_of_the_reward_that_it_showed_before()
     {

@@ -46,7 +46,7 @@ public sealed class PackContentTests : WithAPackStorage
     [Theory]
     [InlineData("its pack is put away")]
     [InlineData("the game is reloaded")]
-    public void A_monster_wears_a_pack_no_longer_than(string until)
+    public void The_pictures_of_a_pack_are_gone_when(string until)
     {
         Boot(("monsters/yeti/fur.png", Pixel));
         Assert.NotNull(Shared.Get<IExtraSprites>().Find(Fur));

@@ -94,7 +94,7 @@ public sealed class PackSyncTests : WithAPackStorage
         Assert.Contains("dlc.dat", Assert.Single(Window.TakeErrors()));
         obstacle.Delete();
         AwaitNextSync();
-        // The pack itself is here already, and says so.
+        // The pack is already loaded, which the game logs as an error.
         Window.TakeErrors();
 
         Restart();

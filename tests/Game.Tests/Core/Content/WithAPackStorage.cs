@@ -26,7 +26,7 @@ public abstract class WithAPackStorage : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Keeps the stamp, as the saved game does.</summary>
+    /// <summary>Restarts the game. It keeps the time stamp of the table of contents, as the saved game would.</summary>
     protected void Restart()
     {
         var stamp = (double)DLCManager.Instance.lastModified.ToBinary();
@@ -65,7 +65,7 @@ public abstract class WithAPackStorage : IDisposable
 
     protected bool WasLogged(string start) => Window.Log.Any(line => line.Text.StartsWith(start));
 
-    /// <param name="assets">Bytes or a text, by a path that begins with the folder of its kind.</param>
+    /// <param name="assets">The content of each asset, as bytes or a text, with a path that begins with the folder of its kind.</param>
     protected static byte[] Pack(params (string Path, object Content)[] assets)
     {
         var bytes = new MemoryStream();

@@ -116,7 +116,7 @@ public sealed class HuntPriceTests : HuntTest
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void A_fight_whose_sale_was_not_answered_costs_its_own_price_though_his_other_computer_has_won_it(bool watchesVideo)
+    public void An_unanswered_fight_purchase_costs_its_own_price_even_if_another_computer_won_the_fight(bool watchesVideo)
     {
         using var other = BuyUnheardAndWinElsewhere();
         game.World.Enter();
@@ -182,7 +182,7 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void A_shot_too_many_buys_no_fight()
+    public void Shots_after_the_end_of_a_fight_do_not_buy_the_next()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false });
@@ -195,7 +195,7 @@ public sealed class HuntPriceTests : HuntTest
 
         Assert.False(game.CanTap("Watch: 60 min less") || game.CanTap("Gear"));
 
-        // The button wakes when the shots have ended, not some time after the first of them.
+        // The button only works once the player has stopped shooting, not some time after the first shot.
         for (var shot = 0; shot < 30; shot++)
         {
             game.Play(seconds: .3);
@@ -208,7 +208,7 @@ public sealed class HuntPriceTests : HuntTest
     }
 
     [Fact]
-    public void Who_rests_and_taps_on_where_boss_abilities_and_tabs_were_pays_for_nothing()
+    public void Taps_where_the_boss_abilities_and_tabs_were_buy_nothing_after_a_fight()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false, IsFalling: false });
@@ -280,7 +280,7 @@ public sealed class HuntPriceTests : HuntTest
         Assert.Empty(Server.Calls("profile/boss_hunt/watch_ad"));
     }
 
-    // The first computer hears neither that its purchase was made nor that the second has won the fight.
+    // The first computer is not told that its purchase succeeded, nor that the second one has won the fight.
     HeadlessGame BuyUnheardAndWinElsewhere()
     {
         game.ReportKill();
@@ -295,7 +295,7 @@ public sealed class HuntPriceTests : HuntTest
         return other;
     }
 
-    // With the same identity, and news of the hunt as old as the first one's.
+    // Starts a game on a second computer, with the same identity and the same state of the hunt as the first.
     HeadlessGame SecondComputer()
     {
         var identity = (Arena.userID, Arena.userToken);

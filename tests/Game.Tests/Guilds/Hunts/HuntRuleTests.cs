@@ -1,9 +1,9 @@
 namespace Vorniks.Tests;
 
-/// <summary>Every rule that the table of stages uses does what its text says.</summary>
+/// <summary>Checks that every rule in the table of stages does what its text says.</summary>
 public sealed class HuntRuleTests : HeroTest
 {
-    /// <summary>What is measured under a rule, and what it must be for the rule's value.</summary>
+    /// <summary>For each rule: what is measured, and the result that the rule's value must give.</summary>
     static readonly Dictionary<string, (Func<HuntRuleTests, double> Measure, Func<double, double> Expected)> Effects = new()
     {
         ["rage_dmg_increase"] = (test => test.Gain(ShotWith("Rage")), factor => factor),
@@ -59,7 +59,7 @@ public sealed class HuntRuleTests : HeroTest
     [MemberData(nameof(RuleIds))]
     public void A_rule_does_what_it_says(string rule)
     {
-        // One that no stage of the table has at the moment needs no value.
+        // A rule that no stage uses at the moment needs no value.
         var value = Hunts.challengeModels.Values.FirstOrDefault(stage => stage.rules.ContainsKey(rule))?.rules[rule] ?? 0;
         Game.bossChallengeDPS = 1e-6;
         Game.bossChallengeLife = 1e7;
@@ -89,7 +89,7 @@ public sealed class HuntRuleTests : HeroTest
         return 1e9 - Foe.currentHealthPoints;
     }
 
-    // The least of many is no critical one.
+    // The weakest of many shots is not a critical hit.
     static Func<double> ShotWith(string ability) => () => After(
         () => Inventory.abilities.Single(one => one.ItemId == ability).IsInstantActive = true,
         () => Enumerable.Range(0, 50).Min(_ => Loss(() => Hero.HitMonster(Aim, false))));
@@ -120,7 +120,7 @@ public sealed class HuntRuleTests : HeroTest
         return before - ability.GetRemainingCooldownTime();
     }
 
-    /// <summary>With the rule, over without it.</summary>
+    /// <summary>Returns the measurement with the rule, divided by the one without it.</summary>
     double Gain(Func<double> measure)
     {
         Inventory.ForgetItemValues();
@@ -159,7 +159,7 @@ public sealed class HuntRuleTests : HeroTest
 
     double SecondsBetweenBlows() => Enumerable.Range(0, 20).Select(_ => SecondsToBlow()).ToList().Skip(1).Average();
 
-    // How long a blow takes to land is up to the monster, and the same under both rules.
+    // The time that a blow takes to land depends on the monster, and is the same under both rules.
     double SecondsBetweenBlowsBeyondThoseOf(string rule) =>
         SecondsBetweenBlows() - After(() => EnterHunt(rule), SecondsBetweenBlows);
 

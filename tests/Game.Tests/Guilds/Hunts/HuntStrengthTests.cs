@@ -4,20 +4,20 @@ using Vorniks.LocalServices;
 namespace Vorniks.Tests;
 
 /// <summary>
-/// What the player does decides a hunt's fight: with his abilities he wins after a while, tapping alone he is knocked out. The players
-/// are the simulated one after a week and after a month; he fights each stage of the tiers that he can wear.
+/// Checks that a hunt's fight depends on the player: those who use their abilities win after a while, and those who only tap are knocked
+/// out. The players are the simulated one after a week and after a month, who fights every stage of the tiers that their gear allows.
 /// </summary>
 public sealed class HuntStrengthTests
 {
     const int TapsPerSecond = 5, LongestFight = 120;
 
-    /// <summary>In each branch, some minutes after an evolution: the first three abilities are back.</summary>
+    /// <summary>The skill points in each branch some minutes after an evolution, when the first three abilities are back.</summary>
     const int FirstPoints = 3;
 
     [Theory]
     [InlineData("first-week", 2)]
     [InlineData("first-month", 3)]
-    public void Who_uses_his_abilities_wins_and_who_only_taps_loses(string save, int tiers)
+    public void Abilities_win_a_fight_that_tapping_alone_loses(string save, int tiers)
     {
         var (able, tapping) = (FightAll(save, tiers, charges: 1), FightAll(save, tiers, charges: 0));
         Assert.True(ShareOfWins(able) >= .7 && ShareOfWins(tapping) <= .4, Tell([.. able, .. tapping]));
@@ -100,7 +100,7 @@ public sealed class HuntStrengthTests
         };
     }
 
-    // By then his boosts have run out.
+    // By this date, the player's boosts have run out.
     static HeadlessGame PlayOn(string save)
     {
         var clock = new ManualClock(new(2027, 9, 1, 12, 0, 0, DateTimeKind.Utc));

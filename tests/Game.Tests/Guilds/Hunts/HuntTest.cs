@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A member on the hunt's tab, with the real back end.</summary>
+/// <summary>A guild member who has the hunt's tab open, with the real back end.</summary>
 public abstract class HuntTest : GuildTest
 {
     protected const string Poll = "guilds/boss_hunt", Kill = "guilds/boss_hunt/kill";

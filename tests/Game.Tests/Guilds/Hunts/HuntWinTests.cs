@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A fight that is won counts once, whatever becomes of the news.</summary>
+/// <summary>Checks that a won fight counts exactly once, even if the report or its answer is lost.</summary>
 public sealed class HuntWinTests : HuntTest
 {
     const string Claim = "profile/blessing_rewards/claim";
@@ -69,7 +69,7 @@ public sealed class HuntWinTests : HuntTest
     }
 
     [Fact]
-    public void A_win_that_the_server_hears_of_after_the_hunt_is_lost_and_the_player_told()
+    public void A_win_that_reaches_the_server_after_the_hunt_is_lost_and_the_player_told()
     {
         Server.Fail(Kill);
         Win("Fight");
@@ -81,7 +81,7 @@ public sealed class HuntWinTests : HuntTest
     }
 
     [Fact]
-    public void A_win_for_which_his_other_computer_has_used_the_fight_is_lost_and_the_player_told()
+    public void A_win_whose_fight_was_used_by_another_computer_is_lost_and_the_player_told()
     {
         Tap("Fight");
         game.PlayUntil(() => Boss is { IsInitializing: false });

@@ -4,7 +4,7 @@ using Vorniks.Backend;
 
 namespace Vorniks.Tests;
 
-/// <summary>The back end's hunts, without a game.</summary>
+/// <summary>Tests the hunts of the back end, without a game.</summary>
 public sealed class HuntWorldTests : GuildWorldTest
 {
     const string Buy = "/profile/boss_hunt/buy_fight", Watch = "/profile/boss_hunt/watch_ad", Claim = "/profile/blessing_rewards/claim";
@@ -46,7 +46,7 @@ public sealed class HuntWorldTests : GuildWorldTest
     }
 
     [Fact]
-    public void Of_two_who_strike_at_the_last_life_one_has_it_and_both_are_paid_once()
+    public void A_last_life_that_two_players_strike_at_counts_once_and_pays_both_once()
     {
         var (ann, bo) = (Member(), Member("Bo"));
         Pass(hours: 30);
@@ -127,7 +127,7 @@ public sealed class HuntWorldTests : GuildWorldTest
                 Enumerable.Range((int)stage!["range_end"]!, (int)stage["range_start"]! - (int)stage["range_end"]! + 1));
             Assert.Equal(Enumerable.Range(1, (int)Current(ann)["total_life"]!), covered.Order());
 
-            // Four visits a day.
+            // The player visits four times a day.
             for (; Status(Current(ann)) == "active"; Pass(hours: Status(Current(ann)) == "active" ? 6 : 0)) ann.Post("boss_hunt/kill");
             Assert.Equal(("won", tier), (Status(Previous(ann)), (int)Previous(ann)["difficulty"]!));
             Assert.Equal(5.0 * tier, (double)ann.Guild!["bonuses"]![(string)Previous(ann)["reward_type"]!]!);

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Every row of the blessings table, as a legendary blessing, does what its text says.</summary>
+/// <summary>Checks that every row of the blessings table, as a legendary blessing, does what its text says.</summary>
 public sealed class BlessingEffectTests : EffectTest
 {
     public static IEnumerable<object[]> Rows => CSVReadAction.FromResource("GameDesign/blessings").data
@@ -15,7 +15,7 @@ public sealed class BlessingEffectTests : EffectTest
         var blessing = Blessing.Find(id, BlessingData.Type.Legendary, isGlobal)!;
         Promised = blessing.Value * (blessing.data.skill.isSkillMultiplying ? 100 : 1);
 
-        // A global one must do it from the cupboard.
+        // A global blessing must also work on an item that is not worn.
         Give = () => (isGlobal ? Own("Dark Weapon 2") : Weapon).SetBlessing(blessing, sendNotification: true);
         Meet();
         AssertKeepsPromise(Measure(id));

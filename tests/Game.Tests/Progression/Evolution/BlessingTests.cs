@@ -10,7 +10,7 @@ public sealed class BlessingTests : GameTest
     static Blessing Offered => Blessings.openOffer!.Offered!;
     static (double Shards, double Credits) Purse => (Inventory.TotalShards, Inventory.totalCredits);
 
-    /// <summary>His weapon is of tier 3: the uncommon god asks for 150 shards, the epic one for 300.</summary>
+    /// <summary>The player's weapon is of tier 3, for which the uncommon god asks for 150 shards, and the epic one for 300.</summary>
     static DescribedPlayer Pilgrim(double shards = 1000, double credits = 0) =>
         A.Player(shards: shards, credits: credits, items: [(Gun, 1)]).Evolved(bestLevel: 900);
 
@@ -39,7 +39,7 @@ public sealed class BlessingTests : GameTest
     }
 
     [Fact]
-    public void Nothing_comes_twice_until_everything_of_the_stage_has_come()
+    public void No_blessing_comes_twice_until_every_blessing_of_the_stage_has_come()
     {
         Start(Pilgrim(shards: 1e6));
         var (offer, possible) = (new BlessingOffer(Item(Gun), Uncommon), Blessings.GetCandidates(Uncommon));
@@ -116,7 +116,7 @@ public sealed class BlessingTests : GameTest
         Press(() => game.Tap(cells[4]));
         Assert.True(game.Sees("found in guild chests of tier 5"));
 
-        // As the tables have it.
+        // Checks that the tables agree.
         var holders = Bonuses.chestItemChances.Where(table => table.Value.dropChances.ContainsKey(BonusType.Offering));
         Assert.Equal(["guild", "legendary"], holders.Select(table => table.Key.Split("Chest")[0]).Distinct().Order());
     }
@@ -248,7 +248,7 @@ public sealed class BlessingTests : GameTest
         foreach (var button in buttons) Press(() => game.Tap(button));
     }
 
-    // Until the god has made up his mind.
+    // Waits until the god has decided.
     void Press(Action deed)
     {
         deed();

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Measures what a bonus does in the real rules, in the unit in which its text names it.</summary>
+/// <summary>Measures what a bonus does in the real rules, in the unit that its text uses.</summary>
 public abstract class EffectTest : FightTest
 {
     protected static Hero Hero => Game.hero;
@@ -8,14 +8,14 @@ public abstract class EffectTest : FightTest
     /// <summary>Gives the player the bonus, between the two measurements.</summary>
     protected Action Give { get; set; } = null!;
 
-    /// <summary>The number that the text names.</summary>
+    /// <summary>The number in the bonus's text.</summary>
     protected double Promised { get; set; }
 
     bool isByChance;
 
     protected void AssertKeepsPromise(double measured) => Assert.Equal(Promised, measured, Promised * (isByChance ? .2 : 1e-4));
 
-    /// <summary>What it is with the bonus; without, it must be something else.</summary>
+    /// <summary>Returns the value with the bonus, and checks that the value without it is different.</summary>
     protected double Becomes(Func<double> read)
     {
         var (before, after) = Measure(read);
@@ -27,10 +27,10 @@ public abstract class EffectTest : FightTest
 
     protected double PercentMore(Func<double> read) => Measure(read) is var (before, after) ? (after / before - 1) * 100 : 0;
 
-    /// <summary>1 for what happens only with the bonus.</summary>
+    /// <summary>Returns 1 if something only happens with the bonus.</summary>
     protected double Enables(Func<bool> happens) => Adds(() => happens() ? 1 : 0);
 
-    /// <summary>In percent. The rarer it is, the more often it is tried.</summary>
+    /// <summary>Returns the chance that the bonus adds, in percent. The rarer the event, the more often it is tried.</summary>
     protected double AddsChance(Func<bool> happens)
     {
         // Without flying numbers, thousands of tries take no time.
@@ -39,7 +39,7 @@ public abstract class EffectTest : FightTest
         return Adds(() => Enumerable.Range(0, tries).Count(_ => happens()) * 100.0 / tries);
     }
 
-    /// <summary>The share of a monster's life that the deed takes, in units of damage.</summary>
+    /// <summary>Returns the damage that an action does to the monster.</summary>
     protected static double Damage(Action deed)
     {
         Foe.currentHealthPoints = 1e9;
@@ -61,7 +61,7 @@ public abstract class EffectTest : FightTest
         return Foe.isPoisoned;
     }
 
-    /// <summary>The seconds that the deed takes off the ability's cooldown.</summary>
+    /// <summary>Returns how many seconds an action takes off the ability's cooldown.</summary>
     protected static double Shortens(Ability ability, Action deed)
     {
         (ability.currentStackSize, ability.chargeStartTime) = (0, Clock.Now);
@@ -71,7 +71,7 @@ public abstract class EffectTest : FightTest
 
     protected static bool Halves(Ability ability, Action deed) => Math.Abs(Shortens(ability, deed) - ability.CooldownTime / 2) < .01;
 
-    /// <summary>How many monsters are passed over after the third of a level has fallen.</summary>
+    /// <summary>Returns how many monsters are skipped after the third one of a level has fallen.</summary>
     protected static int Skipped(bool wasOneShotKill)
     {
         Run.monsterCursor = 2;

@@ -4,7 +4,7 @@ namespace Vorniks.Tests;
 
 public sealed class EvolvingTests : SaveFolderTest
 {
-    /// <summary>With 30 ability charges, for which he is paid 90 credits.</summary>
+    /// <summary>A player with 30 ability charges, for which evolving pays 90 credits.</summary>
     static DescribedPlayer Hoarder => A.Player(level: 76, gold: 500, items: [("Fire Weapon 1", 9)]).With(() =>
     {
         foreach (var ability in Inventory.abilities) ability.currentStackSize = 5;
@@ -62,7 +62,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [InlineData(6.5, false, true)]
     [InlineData(1.0, true, true)]
     [InlineData(5.0, true, true)]
-    public void Whoever_leaves_during_the_ceremony_has_all_of_the_evolution_or_none(double seconds, bool minimises, bool hasEvolved)
+    public void Leaving_during_the_ceremony_keeps_all_of_the_evolution_or_none(double seconds, bool minimises, bool hasEvolved)
     {
         var killed = Start(Hoarder);
         Saves.SaveToFile(false);
@@ -135,7 +135,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [Theory]
     [InlineData(1, 76, "StartEvolution")]
     [InlineData(4, 41, "Start again")]
-    public void Whoever_starts_over_hears_that_his_tournament_does_not(int stage, int level, string button)
+    public void The_question_before_an_evolution_says_how_long_the_tournament_still_runs(int stage, int level, string button)
     {
         using var game = Start(A.Player(level: level, stage: stage));
         var tournament = ArenaSetup.MakeUpTournament();
@@ -152,7 +152,7 @@ public sealed class EvolvingTests : SaveFolderTest
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void Whoever_starts_over_hears_that_a_fight_of_the_hunt_is_due(bool isDue)
+    public void The_question_before_an_evolution_says_that_a_fight_of_the_hunt_is_due(bool isDue)
     {
         using var game = new HeadlessGame();
         var hunt = A.Player(level: 76).Evolved().PlaysInHunt(game);

@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Every node of the table, filled to its top, does what its text says.</summary>
+/// <summary>Checks that every node of the table does what its text says when it has all its points.</summary>
 public sealed class NodeEffectTests : EffectTest
 {
     public static TheoryData<string> Nodes =>
@@ -135,7 +135,7 @@ public sealed class NodeEffectTests : EffectTest
 
     static void TakeBlow() => Damage(IdleMode.Instance.OnHeroHit);
 
-    // The chance climbs by one for each point, and only below the life that the text names.
+    // Returns the percentage of life below which something starts to happen. The chance is one percent for each of the node's points.
     double StartsBelow(Func<bool> happens)
     {
         Game.initialCriticalChance = 0;
@@ -145,7 +145,7 @@ public sealed class NodeEffectTests : EffectTest
         return Enumerable.Range(1, 99).First(life => Count(life + .5) == 0);
     }
 
-    /// <summary>Percent above a hit without a streak.</summary>
+    /// <summary>Returns by how many percent the second hit of a streak exceeds a hit without a streak.</summary>
     static double SecondHitOfStreak()
     {
         (Game.initialCriticalChance, Hero.consecutiveHitsWeapon) = (0, 1);

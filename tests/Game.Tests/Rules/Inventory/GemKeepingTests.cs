@@ -33,7 +33,7 @@ public sealed class GemKeepingTests : SaveFolderTest
         }
     }
 
-    /// <summary>How many there are of each kind, wherever they are.</summary>
+    /// <summary>The number of gems of each kind, wherever they are.</summary>
     static string Gems() => string.Join(' ', Inventory.gems.Take(20).Select(gem =>
         gem.stackSize + Inventory.allUpgradableObjectsArray.Sum(item => item.gems.Count(socketed => socketed == gem))));
 

@@ -89,7 +89,7 @@ public sealed class BannerTests : HudTest
     }
 
     [Fact]
-    public void Who_catches_a_fugitive_while_he_falls_is_not_told_that_he_has_lost()
+    public void Catching_a_fugitive_while_the_hero_falls_shows_no_defeat()
     {
         Fights(A.Player(level: 22));
         Game.PlaySpecialEvent();

@@ -15,7 +15,7 @@ public abstract class HudTest : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>Has every ability, and outlives whatever a test does.</summary>
+    /// <summary>A player who has every ability, and survives whatever a test does.</summary>
     protected static DescribedPlayer Veteran(int level = 120, int stage = 1) => A.Player(level: level, stage: stage).With(() =>
     {
         Array.Fill(Inventory.skillPointsAssigned, Game.maxNumberSkillPoints);

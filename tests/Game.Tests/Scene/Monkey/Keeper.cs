@@ -8,7 +8,9 @@ sealed class Keeper(HeadlessGame game, int seed)
 {
     const int TriesToGetOut = 200;
 
-    /// <summary>The tree that a template makes bears the last part of its path as its name.</summary>
+    /// <summary>
+    /// All screens, by the last part of their template's path, which is also the name of the object that the template creates.
+    /// </summary>
     public static readonly HashSet<string> AllScreens =
     [
         .. from assembly in Wiring.Assemblies
@@ -52,7 +54,7 @@ sealed class Keeper(HeadlessGame game, int seed)
         Check(!Scene.blockBLupdate, "the missions are held back");
     }
 
-    // While things move a hand may be beside its button, but not for a second.
+    // While things move, a hand may point beside its button, but not for a whole second.
     void CheckHands()
     {
         for (var step = 0; step < Time.StepsPerSecond; step++, Step())
@@ -80,7 +82,7 @@ sealed class Keeper(HeadlessGame game, int seed)
         AwaitScene();
     }
 
-    // Some buttons load the game anew.
+    // Some buttons reload the game.
     void AwaitScene() => game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
 
     static bool BeatFoe()

@@ -2,19 +2,21 @@ using Vorniks.LocalServices;
 
 namespace Vorniks.Tests;
 
-/// <summary>Does to a game whatever a hand, a keyboard and a desktop can do, in no order. The same seed does the same again.</summary>
+/// <summary>
+/// Gives a game random input of every kind that a hand, a keyboard and a desktop can produce. The same seed repeats the same input.
+/// </summary>
 sealed class Monkey(HeadlessGame game, int seed)
 {
     readonly Random dice = new(seed);
     readonly Queue<string> diary = [];
     readonly Dictionary<string, int> presses = [];
 
-    /// <summary>What it did last.</summary>
+    /// <summary>The monkey's latest actions.</summary>
     public string Diary => string.Join(", ", diary);
 
     Vector2 Anywhere => Camera.View.Centre + Camera.View.Size * new Vector2(dice.NextSingle() - .5f, dice.NextSingle() - .5f);
 
-    /// <summary>With three charges each.</summary>
+    /// <summary>Gives the player all abilities, with three charges each.</summary>
     public static void LearnAllAbilities()
     {
         foreach (var ability in Inventory.abilities)
@@ -50,11 +52,11 @@ sealed class Monkey(HeadlessGame game, int seed)
         };
         diary.Enqueue(deed);
         if (diary.Count > 12) diary.Dequeue();
-        // Mostly before the last thing has finished moving.
+        // Usually goes on before everything has finished moving.
         game.Step(dice.Next(3) == 0 ? 0 : dice.Next(30));
     }
 
-    /// <summary>One try of somebody who wants his battle back: Escape, and where that is not enough, a button.</summary>
+    /// <summary>Tries once to get back to the battle: mostly with Escape, otherwise with a button.</summary>
     public void SeekWayOut()
     {
         if (Input.Focus != null) game.Send(InputEvent.Typed('A'), InputEvent.KeyDown(Key.Enter));
@@ -106,7 +108,7 @@ sealed class Monkey(HeadlessGame game, int seed)
 
     TimeSpan SomeTime() => TimeSpan.FromSeconds(Math.Pow(10, dice.NextDouble() * 5.5));
 
-    // It is curious: every other time it takes a kind of button that it has pressed least, and so gets to the back rooms.
+    // The monkey is curious: every other time, it picks a button of the kind that it has pressed least. That takes it to remote screens.
     TapArea? AnyButton()
     {
         TapArea[] buttons = [.. Scenes.Root.FindAll<TapArea>().Where(area => area.IsRunning)];

@@ -4,8 +4,8 @@ using Vorniks.LocalServices;
 namespace Vorniks.Tests;
 
 /// <summary>
-/// Whatever is done to the real screens, no error is logged, no hand points at nothing, and the battle can be had back.
-/// For a long hunt set VORNIKS_MONKEY_SEEDS to the number of games for each player and each sample.
+/// Gives the real screens random input. No error may be logged, no hand may point at nothing, and there must always be a way back to the
+/// battle. For a longer search, set VORNIKS_MONKEY_SEEDS to the number of games for each player and each sample.
 /// </summary>
 public sealed class MonkeyTests
 {
@@ -17,7 +17,7 @@ public sealed class MonkeyTests
         "member", "slayer", "spoiled", "first-hour", "first-day", "first-week", "first-month",
     ];
 
-    /// <summary>These samples are posed by hand, without what would lead on from them.</summary>
+    /// <summary>These samples only pose a scene, so the battle cannot go on from them.</summary>
     static readonly string[] Stills = ["Name form", "Shop: purchase running", "Stage:"];
 
     static readonly int SeedCount = int.Parse(Environment.GetEnvironmentVariable("VORNIKS_MONKEY_SEEDS") ?? "1");
@@ -47,7 +47,7 @@ public sealed class MonkeyTests
         }
     }
 
-    // Chance alone would take hours to find the rare windows. So the monkey is set down before each of them.
+    // Finding the rare windows by chance would take hours, so the monkey starts in front of each of them.
     [Theory]
     [MemberData(nameof(Seeds))]
     public void The_monkey_gets_to_every_screen_and_out_again(int seed)
@@ -63,7 +63,7 @@ public sealed class MonkeyTests
                 if (Shared.Find<GameplayScene>() is not { Loading: false }) return;
                 foreach (var screen in Keeper.ScreensInView) seen.Add(screen);
 
-                // The developers' tools are there to break the rules.
+                // The developers' tools are allowed to break the rules.
                 if (sample.Name.StartsWith("Cheats")) return;
                 var keeper = new Keeper(game, seed + 1000 * sample.Name.Sum(letter => letter));
                 keeper.LetLoose(DeedsInASample);
@@ -79,7 +79,7 @@ public sealed class MonkeyTests
         Assert.True(unseen.Length == 0, $"No sample brings the monkey to {string.Join(", ", unseen)}.");
     }
 
-    /// <summary>One of the simulated player's, with all the lessons that he has ignored.</summary>
+    /// <summary>Loads a saved game of the simulated player, with all the tutorials that this player has ignored.</summary>
     static void LoadSavedGame(HeadlessGame game, string name)
     {
         Cheats.Instance.disableTutorials = false;
@@ -88,7 +88,10 @@ public sealed class MonkeyTests
         game.PlayUntil(() => Shared.Find<GameplayScene>() is { Loading: false });
     }
 
-    /// <summary>On the hunt's tab or in its fight, near its last lives; or after its end, with a chest to open.</summary>
+    /// <summary>
+    /// Takes the player to the hunt's tab or into its fight, shortly before the boss is beaten; or to the time after a won hunt, with a
+    /// chest to open.
+    /// </summary>
     static void JoinHunt(HeadlessGame game, int round, string player)
     {
         if (round == 0)
@@ -102,7 +105,7 @@ public sealed class MonkeyTests
         if (round % 2 == 0) GuildScreen.GetSubScreen<ChallengeScreen>()?.OnFightButton();
     }
 
-    /// <summary>In the fight of a tournament, before its results, or before those of an event.</summary>
+    /// <summary>Takes the player into a tournament's fight, or to the results of a tournament or an event.</summary>
     static void EnterContest(HeadlessGame game, string player)
     {
         game.JoinTournament(score: player == "contender" ? 0 : 200, minutes: 35);
