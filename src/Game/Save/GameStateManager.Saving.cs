@@ -33,7 +33,7 @@ partial class GameStateManager
     }
 
     /// <summary>Saves the game, and waits until it is on the disk. For changes that must not be lost.</summary>
-    /// <returns>True if the game in its current state is on the disk, and in a simulation that does not save.</returns>
+    /// <returns>True if the current state of the game is on the disk. Also true in a simulation, which usually saves nothing.</returns>
     public bool SaveAndWait()
     {
         if (!MaySave) return Simulation.IsOn;
