@@ -129,7 +129,7 @@ public partial class SceneObject : SceneElement
             if (child.Parent == this) child.Destroy();
     }
 
-    /// <summary>Its path from the top of the scene.</summary>
+    /// <summary>The object's path from the top of the scene.</summary>
     public override string ToString() =>
         Parent is { Parent: not null } or { isInScene: false } or { HasEnded: true } ? $"{Parent}/{Name}" : Name;
 

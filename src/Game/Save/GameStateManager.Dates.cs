@@ -1,11 +1,13 @@
 namespace Vorniks;
 
-// How a date stands in a saved game.
+// Converts dates to the numbers that a saved game contains, and back.
 partial class GameStateManager
 {
     const long LocalMark = long.MinValue, UtcMark = 1L << 62, TicksMask = UtcMark - 1;
 
-    /// <summary>The form of <see cref="DateTime.ToBinary"/>, but in the zone of the game's clock. It keeps a date to 0.1 ms.</summary>
+    /// <summary>
+    /// The same format as <see cref="DateTime.ToBinary"/>, but with the time zone of the game's clock. Dates are accurate to 0.1 ms.
+    /// </summary>
     public static double ConvertDateToNumber(DateTime date) => date.Kind switch
     {
         DateTimeKind.Local => LocalMark | WithinCalendar(date.Ticks - Clock.Zone.GetUtcOffset(new DateTime(date.Ticks)).Ticks),
@@ -16,7 +18,7 @@ partial class GameStateManager
     public static DateTime ConvertNumberToDate(double number)
     {
         var bits = (long)number;
-        // The last date of all is rounded up by the float, to just beyond the calendar.
+        // As a double, DateTime.MaxValue is rounded up to just beyond the calendar.
         var utc = new DateTime(WithinCalendar(bits & TicksMask), DateTimeKind.Utc);
         if (bits < 0) return new(WithinCalendar(utc.Ticks + Clock.Zone.GetUtcOffset(utc).Ticks), DateTimeKind.Local);
         return bits >= UtcMark ? utc : new(utc.Ticks);

@@ -1,12 +1,14 @@
 namespace Vorniks;
 
-// From the files to the managers.
+// Loads the saved game from its files into the managers.
 partial class GameStateManager
 {
-    /// <summary>There are files, and none of them can be read. A new game needs the player's consent.</summary>
+    /// <summary>True if there are save files, but none can be read. The player is then asked before a new game begins.</summary>
     public bool IsUnreadable { get; private set; }
 
-    /// <summary>The keys of what the player has yet to be told about his files. A power cut can damage several.</summary>
+    /// <summary>
+    /// The text keys of messages about the player's files that are still to be shown. A power cut can damage several files.
+    /// </summary>
     public Queue<string> PendingNotices { get; } = [];
 
     public void LoadMultiplayerIdFromFile()
@@ -31,8 +33,8 @@ partial class GameStateManager
         IsUnreadable = false;
     }
 
-    /// <summary>Hands the map in memory to every manager; without one a new game begins.</summary>
-    /// <exception cref="NewerSaveException">Nothing was applied.</exception>
+    /// <summary>Loads all managers from the map in memory; if there is none, a new game begins.</summary>
+    /// <exception cref="NewerSaveException">A newer version of the game wrote the save. None of it was loaded.</exception>
     public void LoadGameState(bool loadUserID)
     {
         isLoaded = false;
@@ -65,14 +67,16 @@ partial class GameStateManager
 
     static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;
 
-    /// <summary>False when the section had to come from an older save or, failing that, is only there up to its fault.</summary>
+    /// <summary>
+    /// False if the section is damaged: it was then loaded from an older save or, if there is none, up to the damaged place.
+    /// </summary>
     bool LoadGuarded(Action<SaveFields> section)
     {
         var newest = gameData ?? [];
         if (TryLoad(section, newest)) return true;
         if (saveRoller.LoadOlder().Any(older => TryLoad(section, SavePacking.Unpack(older)))) return false;
 
-        // A section that fails on its defaults too is a fault of ours, and the start must end before anything is saved.
+        // If even the default values cannot be loaded, the game has a bug, and this exception must end the start before anything is saved.
         section(new([]));
         TryLoad(section, newest);
         return false;
@@ -93,5 +97,5 @@ partial class GameStateManager
     }
 }
 
-/// <summary>A later version of the game wrote the save; this one would lose what it does not know of.</summary>
+/// <summary>Thrown if a newer version of the game wrote the save: this version would lose everything that it does not know.</summary>
 public sealed class NewerSaveException() : Exception("Newer save in older version");

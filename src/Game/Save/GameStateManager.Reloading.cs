@@ -1,12 +1,14 @@
 namespace Vorniks;
 
-// Changing to another game without leaving the program.
+// Replaces the running game with another one, without closing the program.
 partial class GameStateManager
 {
-    /// <summary>Makes a downloaded save the newest and starts anew from it. When this throws, the running game goes on untouched.</summary>
-    /// <param name="data">As it is stored.</param>
-    /// <exception cref="InvalidDataException">It is no saved game.</exception>
-    /// <exception cref="IOException">The disk refused it.</exception>
+    /// <summary>
+    /// Writes a downloaded save as the newest one, and restarts the game from it. If this throws, the running game continues unchanged.
+    /// </summary>
+    /// <param name="data">Scrambled, as in a file.</param>
+    /// <exception cref="InvalidDataException">The data is not a saved game.</exception>
+    /// <exception cref="IOException">The save could not be written.</exception>
     public void OverrideAndLoadGameData(byte[] data)
     {
         var map = SavePacking.Unpack(EncodeData(data));
@@ -18,19 +20,22 @@ partial class GameStateManager
         ReloadGame();
     }
 
-    /// <summary>Starts over as a new player with a new online identity: the least valid save leaves everything at its default.</summary>
+    /// <summary>
+    /// Starts over as a new player with a new online identity. The save written for that has only the fields that make it valid, so
+    /// everything else gets its default value.
+    /// </summary>
     public void ResetGameState()
     {
         WriteAsNewest(new SaveMap { { VersionKey, Device.AppVersion }, { "bountyLevel", 0 } });
         ReloadGame();
     }
 
-    /// <summary>Drops the managers and boots again from the newest file. What has not been saved is gone.</summary>
+    /// <summary>Drops the managers, and starts the game again from the newest file. Unsaved progress is lost.</summary>
     public static void ReloadGame()
     {
         Instance.isLoaded = false;
         Scene.MarkLoadingStart();
-        // Between two steps, and the scene first: none of its parts may meet a manager that is new and empty.
+        // This runs between two steps, and unloads the scene first, so that no part of the scene meets a new, empty manager.
         World.Current.Post(() =>
         {
             Scenes.Unload();
@@ -41,7 +46,8 @@ partial class GameStateManager
 
     byte[] WriteAsNewest(SaveMap map)
     {
-        // Whatever it says itself: a copy from one server's cloud must not speak for another server.
+        // The map may name another server. Its name is replaced, because a copy from this server's cloud must not change what the game has
+        // set aside for another.
         map.Add(ServerKey, RequestWrapper.Server);
         map.Add(GameSaveRoller.NumberKey, saveRoller.NextNumber());
         var stored = EncodeData(SavePacking.Pack(map));

@@ -2,7 +2,7 @@ using System.Buffers;
 
 namespace Vorniks;
 
-// When and how the game is saved. All buffers serve again, so that saving never brings on a collection.
+// When and how the game is saved. All buffers are reused, so that saving does not trigger a garbage collection.
 partial class GameStateManager
 {
     static readonly TimeSpan Throttle = TimeSpan.FromSeconds(40);
@@ -11,13 +11,16 @@ partial class GameStateManager
     readonly Dictionary<int, SaveWriter> lastGoodSections = [];
     readonly ArrayBufferWriter<byte> packed = new(1 << 16);
 
-    /// <summary>Of the last save, or the first request for one. Not a date: a clock that is set back must not stop the saving.</summary>
+    /// <summary>
+    /// The uptime at the last save; before that, at the first call of <see cref="SaveToFileWithMaxFrequency"/>. It is not a date, because
+    /// setting the clock back must not stop the saving.
+    /// </summary>
     public TimeSpan? lastSaveUptime { get; private set; }
 
     bool MaySave => isLoaded && Game.prestigeCharacter is not { IsPlaying: true }
         && (Cheats.Instance.testRun || !Simulation.IsOn && Shared.Find<GameplayScene>() is not { Loading: true });
 
-    /// <param name="forceRemoteSave">The cloud gets its copy however recent its last one is.</param>
+    /// <param name="forceRemoteSave">True to send a copy to the cloud even if the last one is recent.</param>
     public void SaveToFile(bool forceRemoteSave)
     {
         if (!MaySave) return;
@@ -29,8 +32,8 @@ partial class GameStateManager
         Analytics.UpdatePlayerProperties();
     }
 
-    /// <summary>For what must not be lost. A simulation has no disk, and so nothing to wait for.</summary>
-    /// <returns>Whether the game, as it is now, is on the disk.</returns>
+    /// <summary>Saves the game, and waits until it is on the disk. For changes that must not be lost.</summary>
+    /// <returns>True if the current state of the game is on the disk. Also true in a simulation, which usually saves nothing.</returns>
     public bool SaveAndWait()
     {
         if (!MaySave) return Simulation.IsOn;
@@ -38,7 +41,9 @@ partial class GameStateManager
         return saveRoller.WaitForWriter();
     }
 
-    /// <summary>For what happens often. The first request only starts the waiting time, and any save starts it anew.</summary>
+    /// <summary>
+    /// For frequent events: saves only if the last save was long enough ago. The first call just starts the waiting time.
+    /// </summary>
     public void SaveToFileWithMaxFrequency()
     {
         if (!MaySave) return;
@@ -47,7 +52,7 @@ partial class GameStateManager
         if ((now - (lastSaveUptime ??= now)).Duration() >= Throttle) SaveToFile(false);
     }
 
-    /// <summary>The game as a file holds it. It lasts until the next save.</summary>
+    /// <summary>The current game in the format of a save file. The next save reuses the memory.</summary>
     public Memory<byte> StoredGameState()
     {
         var data = SaveGameState();
@@ -56,9 +61,10 @@ partial class GameStateManager
     }
 
     /// <summary>
-    /// Grants what is on its way, and writes every section. One that fails keeps its last good values, and stops no other.
+    /// Grants the rewards that are still on their way, and packs every section. A section that fails keeps its last good values, and does
+    /// not affect the others.
     /// </summary>
-    /// <returns>The packed map, which lasts until the next save.</returns>
+    /// <returns>The packed map. The next save reuses the memory.</returns>
     public Memory<byte> SaveGameState()
     {
         Bonuses.GrantAllBonusObjects();
@@ -71,7 +77,7 @@ partial class GameStateManager
         var whole = SavePacking.Pack(lastGoodSections.Values, packed);
         if (lastGoodSections.Count == Sections.Length) return whole;
 
-        // A section has failed ever since the load, so its last good values are the loaded ones.
+        // A section has failed in every save since the game was loaded, so its last good values are the loaded ones.
         var map = SavePacking.Unpack(whole);
         map.AddMissing(gameData ?? []);
         return SavePacking.Pack(map);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What a saved game consists of. The order counts for loading: later sections look at what earlier ones have set.
+// The sections of a saved game. Their order matters for loading: later sections use values that earlier ones have set.
 partial class GameStateManager
 {
     static readonly Action<SaveFields>[] Sections =

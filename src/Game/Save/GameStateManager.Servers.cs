@@ -1,11 +1,11 @@
 namespace Vorniks;
 
-// Changing between servers, and between one and the back end inside the game.
+// Adapts a saved game when the player changes between servers, or between a server and the back end inside the game.
 partial class GameStateManager
 {
     const string ServerKey = "userServer";
 
-    /// <summary>What only the back end understands with which the game was saved.</summary>
+    /// <summary>The keys whose values only make sense to the server with which the game was saved.</summary>
     static readonly string[] KeysOfServer =
     [
         "userID", "userToken", "currentTournament", "gameEventCachedID", "previousEventID", "guilds_unlocked", "guild_cachedStatus",
@@ -14,8 +14,9 @@ partial class GameStateManager
     ];
 
     /// <summary>
-    /// The last server's part of the game is set aside, and this one's taken up where it was left: a prize may wait there. It stays out of
-    /// the saved game, which may go up to a server's cloud: whoever runs that could use the identity on any other.
+    /// If the game was saved with another server, moves that server's values to the preferences, and brings back those of the current
+    /// server, where a prize may be waiting. The saved game must not contain the values of other servers: it may be uploaded to a server's
+    /// cloud, whose operator could then use the player's identity on the others.
     /// </summary>
     static void FollowToServer(SaveMap save)
     {

@@ -1,8 +1,6 @@
 namespace Vorniks;
 
-/// <summary>
-/// The saved game: the state of all managers as one map, and back, which writes nothing before a load has completed.
-/// </summary>
+/// <summary>Saves the state of all managers as one map, and loads it again. Nothing is saved before a load has completed.</summary>
 public sealed partial class GameStateManager : Manager<GameStateManager>, IDisposable
 {
     const string VersionKey = "gameVersion";
@@ -18,10 +16,14 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
 
     protected override bool OutlivesReload => true;
 
-    // No byte of the key begins a value that a save can hold, so a stretch of zeros in a file never unpacks as a row of values.
+    // Zeros in a damaged file unscramble to the bytes of this key. No value in a save can begin with any of them, so such a file cannot be
+    // unpacked by mistake.
     static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
 
-    /// <summary>Scrambles and unscrambles. This is part of the format and protects nothing; with another key no save can be read.</summary>
+    /// <summary>
+    /// Scrambles data, or unscrambles it. This is part of the format, and not a protection. With another key, existing saves cannot be
+    /// read.
+    /// </summary>
     public static byte[] EncodeData(byte[] data)
     {
         byte[] copy = [.. data];
@@ -29,10 +31,10 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
         return copy;
     }
 
-    /// <summary>The newest valid file as it is stored.</summary>
+    /// <summary>The newest valid save, scrambled as in its file; null if there is none.</summary>
     public byte[]? GetSaveGameData() => saveRoller.Load(decoded: false);
 
-    /// <summary>The game ends only when its last save is on the disk.</summary>
+    /// <summary>Waits until the last save is on the disk, so that it is complete when the game ends.</summary>
     public void Dispose() => saveRoller.Dispose();
 
     static void Scramble(Span<byte> data, byte[] key)

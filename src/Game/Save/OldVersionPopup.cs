@@ -11,7 +11,9 @@ public sealed class OldVersionPopup : Component
 
     public void OnClose() => window.Hide();
 
-    /// <summary>For a start that cannot go on: there is nothing behind the popup to go back to.</summary>
+    /// <summary>
+    /// Makes closing the popup quit the game. For a start that has failed, because there is no game behind the popup to return to.
+    /// </summary>
     public void LeavesOnlyQuitting()
     {
         window.CloseButton.Active = window.ShadeDismisses = false;

@@ -3,20 +3,20 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks;
 
-/// <summary>Compiles the code of a save ahead of the first one, which would else cost two frames.</summary>
+/// <summary>Compiles the code for saving in advance. Otherwise the first save would delay the game by two frames.</summary>
 static class SaveRehearsal
 {
     const BindingFlags Declared =
         BindingFlags.DeclaredOnly | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance;
 
-    /// <summary>Touches no game, so any thread may do it.</summary>
+    /// <summary>Does not touch the running game, so any thread may call it.</summary>
     public static void Run()
     {
         Type[] types =
             [typeof(GameStateManager), typeof(GemsInNormalPlay), typeof(SaveFields), typeof(SaveWriter), typeof(GameSaveRoller)];
         foreach (var type in types) Compile(type);
 
-        // What is generic is only compiled by using it.
+        // Generic methods are only compiled when they are used.
         var entries = new SaveFields().Record("", static (record, _) =>
         {
             Use(record, true);
@@ -53,7 +53,7 @@ static class SaveRehearsal
         foreach (var method in type.GetMethods(Declared).Concat<MethodBase>(type.GetConstructors(Declared)))
             if (!method.ContainsGenericParameters) RuntimeHelpers.PrepareMethod(method.MethodHandle);
 
-        // Lambdas live in these.
+        // The compiler puts lambdas into nested types.
         foreach (var nested in type.GetNestedTypes(Declared)) Compile(nested);
     }
 }

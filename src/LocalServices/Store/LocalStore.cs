@@ -57,7 +57,7 @@ public sealed class LocalStore : Owner, IStore, IStoreController, IPurse
         {
             isSelling = true;
             Purse.NoteDay();
-            // Several bundles are sold as the same product, and the note says which.
+            // Several bundles are sold as the same product. The note contains the id of the right one.
             var title = Bundles.GetBundleForBundleId(note) is { } bundle ? Locale.GetString(bundle.nameStringId) : product.Title;
             PurchaseSheet.Show(product with { Title = title }, Shelf[productId].Picture, Tokens, accepted =>
             {

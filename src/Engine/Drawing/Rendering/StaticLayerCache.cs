@@ -29,13 +29,13 @@ sealed class StaticLayerCache
     /// <summary>The number of stale cells, added up over all frames since the kept picture was last updated.</summary>
     int arrears;
 
-    /// <summary>Where the kept picture is out of date: to be cleared, and painted with <see cref="Fresh"/>.</summary>
+    /// <summary>The parts of the kept picture that are out of date. They are cleared, and painted with <see cref="Fresh"/>.</summary>
     public List<Part> Stale { get; } = new(512);
 
     /// <summary>The quads to paint on the stale cells, from back to front.</summary>
     public List<Part> Fresh { get; } = new(2048);
 
-    /// <summary>To be drawn over the kept picture, from back to front.</summary>
+    /// <summary>The quads to draw over the kept picture, from back to front.</summary>
     public List<Part> Live { get; } = new(2048);
 
     /// <summary>

@@ -24,17 +24,17 @@ public sealed partial record CharacterFile(
 
 /// <summary>A bone at rest.</summary>
 /// <param name="Name">The name that animations and the game use for the bone.</param>
-/// <param name="Parent">The bone that carries it.</param>
-/// <param name="X">X of its joint, within the parent.</param>
-/// <param name="Y">Y of its joint, within the parent.</param>
-/// <param name="Turn">Its direction, within the parent.</param>
-/// <param name="Width">Stretches it along its x axis.</param>
-/// <param name="Height">Stretches it along its y axis.</param>
-/// <param name="Level">True if it takes only its position from the parent, and its angle and size from the first bone.</param>
-/// <param name="Reach">The bone to which it stretches: a leg to its foot, an arm to the gun.</param>
+/// <param name="Parent">The bone that carries this one.</param>
+/// <param name="X">X of the bone's joint, within the parent.</param>
+/// <param name="Y">Y of the bone's joint, within the parent.</param>
+/// <param name="Turn">The bone's direction, within the parent.</param>
+/// <param name="Width">Stretches the bone along its x axis.</param>
+/// <param name="Height">Stretches the bone along its y axis.</param>
+/// <param name="Level">True if the bone takes only its position from the parent, and its angle and size from the first bone.</param>
+/// <param name="Reach">The bone to which this one stretches: a leg to its foot, an arm to the gun.</param>
 /// <param name="Length">The distance to that bone at rest.</param>
 /// <param name="Tip">The end that swings, as x and y within the bone.</param>
-/// <param name="Speed">How often it swings per second; 0 is stiff.</param>
+/// <param name="Speed">How often the tip swings per second; 0 is stiff.</param>
 /// <param name="Calm">How soon the swinging ends: 0 never, 1 at once.</param>
 public sealed record RestBone(
     string Name,

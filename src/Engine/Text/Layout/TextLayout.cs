@@ -164,7 +164,7 @@ sealed partial class TextLayout
         return end;
     }
 
-    /// <summary>How many lines the rest of the paragraph takes at least.</summary>
+    /// <summary>The smallest number of lines that the rest of the paragraph needs.</summary>
     int LinesFrom(int start, float room)
     {
         var count = 0;

@@ -3,7 +3,7 @@ namespace Vorniks;
 // What is waiting for the player in the guild: the rewards of boss hunts, and gifts.
 partial class Guild
 {
-    /// <summary>Paid already, but not shown to the player yet.</summary>
+    /// <summary>Rewards that the player has already received, but has not been shown yet.</summary>
     public readonly List<BossHuntReward> pendingRewards = [];
     public readonly List<GuildGift> pendingGifts = [];
 

@@ -3,33 +3,37 @@ using System.Collections.Concurrent;
 
 namespace Vorniks;
 
-// Waiting for the disk takes longer than a frame may, so files are written beside the game, one after the other.
+// Writes the files in the background, one after the other, because waiting for the disk can take longer than a frame.
 partial class GameSaveRoller
 {
-    // The write times keep the order of the saves, whatever is done to the clock.
+    // Each file is dated at least this much after the previous one, so the dates show the order of the saves even if the clock is set back.
     static readonly TimeSpan LeastTimeApart = TimeSpan.FromMilliseconds(10);
 
     readonly string[] paths;
 
-    /// <summary>All slots of a game that found files at its start; of a game that began without, those that it has written.</summary>
+    /// <summary>
+    /// True for slots whose files belong to this game: all if there were files at the start, otherwise those that the game has written.
+    /// </summary>
     readonly bool[] isOwn = new bool[maxSaves];
 
-    /// <summary>Slots whose files are still to be moved aside: damaged ones, and an old one that somebody put back with a new date.</summary>
+    /// <summary>
+    /// True for slots whose files still have to be moved aside: damaged files, and old ones that somebody has put back with a new date.
+    /// </summary>
     readonly bool[] isToMove = new bool[maxSaves];
 
     readonly ConcurrentQueue<Exception> faults = new();
 
-    /// <summary>A buffer is here only while no write waits for it or reads it.</summary>
+    /// <summary>Buffers that no pending write is using.</summary>
     readonly ConcurrentQueue<ArrayBufferWriter<byte>> spareBuffers = new();
 
     Task writer = Task.CompletedTask;
     DateTime newestWriteTime;
     volatile int failuresInARow;
 
-    /// <summary>How many of the latest writes the disk has refused.</summary>
+    /// <summary>How many saves in a row could not be written; 0 after a success.</summary>
     public int FailuresInARow => failuresInARow;
 
-    /// <summary>Returns at once. A slot that cannot be replaced is passed over.</summary>
+    /// <summary>Writes a save in the background. If the file in a slot cannot be replaced, the next slot is used.</summary>
     /// <param name="data">Scrambled. The writer gets a copy.</param>
     public void Save(ReadOnlySpan<byte> data)
     {
@@ -41,7 +45,7 @@ partial class GameSaveRoller
         writer = writer.ContinueWith(_ => Write(copy, now), TaskScheduler.Default);
     }
 
-    /// <summary>True when the last save is on the disk.</summary>
+    /// <summary>Waits for all pending writes. Returns true if the last save is on the disk.</summary>
     public bool WaitForWriter()
     {
         writer.Wait();
@@ -54,7 +58,7 @@ partial class GameSaveRoller
     void Write(ArrayBufferWriter<byte> data, DateTime now)
     {
         MoveOutOfTheWay();
-        // The newest file is never written over, however many of the others refuse.
+        // The newest file is never overwritten, even if none of the others can be.
         var (first, tries) = fromNewest is [var newest, ..] ? (newest + 1, maxSaves - 1) : (0, maxSaves);
         var isWritten = false;
         for (var i = 0; i < tries && !isWritten; i++)
@@ -75,7 +79,7 @@ partial class GameSaveRoller
             var time = now > newestWriteTime + LeastTimeApart ? now : newestWriteTime + LeastTimeApart;
             SafeFile.Replace(paths[slot], data, time);
             isOwn[slot] = true;
-            // Some disks round write times down, to two seconds at worst.
+            // Some disks round write times down, by up to two seconds.
             if (File.GetLastWriteTimeUtc(paths[slot]) <= newestWriteTime) File.SetLastWriteTimeUtc(paths[slot], time.AddSeconds(2));
             newestWriteTime = File.GetLastWriteTimeUtc(paths[slot]);
             MakeNewest(slot);
@@ -88,7 +92,7 @@ partial class GameSaveRoller
         }
     }
 
-    // While a file cannot be moved, its slot is passed over, and every save tries again.
+    // As long as a file cannot be moved, saves skip its slot, and each of them tries again to move it.
     void MoveOutOfTheWay()
     {
         for (var slot = 0; slot < maxSaves; slot++)
@@ -105,8 +109,8 @@ partial class GameSaveRoller
         }
     }
 
-    // A drive that was not there at the start may come back, with the player's real game on it. While that game cannot be moved, nothing
-    // is saved beside it: the next start would take the files of both for one game, and write over the real one.
+    // A drive that was missing at the start may come back, with the player's real game on it. Until those files have been moved aside,
+    // nothing is saved: the next start would take the files of both games for one, and overwrite the real one.
     void KeepStrangersAside()
     {
         for (var slot = 0; slot < maxSaves; slot++)

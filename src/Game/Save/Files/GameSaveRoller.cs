@@ -1,18 +1,18 @@
 namespace Vorniks;
 
 /// <summary>
-/// The ring of five save files. Each save goes to the slot after the last, and loading walks back from the newest to the first that is
-/// whole, so a damaged file costs one save. No file that might hold a game is ever deleted: it moves to
+/// The ring of five save files. Each save is written to the slot after the previous one. Loading starts with the newest file and goes back
+/// until it finds a valid one, so a damaged file costs only one save. Files that cannot be used are not deleted, but moved to
 /// <see cref="PlayerFiles.AsideFolder"/>.
 /// </summary>
 public sealed partial class GameSaveRoller : IDisposable
 {
     public const int maxSaves = 5;
 
-    /// <summary>The key of the number that tells the saves' order. Older versions of the game write none.</summary>
+    /// <summary>The key of the number that shows the order of the saves. Older versions of the game do not write it.</summary>
     public const string NumberKey = "saveNumber";
 
-    /// <summary>No clock gets that far: a higher number is damage, or somebody's doing.</summary>
+    /// <summary>No date gives a higher number than this, so a higher one comes from a damaged or edited file, and is ignored.</summary>
     const long HighestNumber = 1L << 53;
 
     const string FileName = "gdata", OldBackupName = "bdata", OldFileName = "data";
@@ -21,10 +21,10 @@ public sealed partial class GameSaveRoller : IDisposable
 
     readonly List<string> damaged = [];
 
-    /// <summary>The slots in the order of their saves. The list belongs to the writer while that is at work.</summary>
+    /// <summary>The used slots, with the newest save first. While a save is being written, only the writer may access the list.</summary>
     readonly List<int> fromNewest = [];
 
-    /// <summary>The highest that was found or given. At the start no file is dated after it.</summary>
+    /// <summary>The highest save number so far. At the start it is at least the date of the newest file.</summary>
     long lastNumber;
 
     public GameSaveRoller()
@@ -38,7 +38,7 @@ public sealed partial class GameSaveRoller : IDisposable
         CorrectOrder();
     }
 
-    /// <summary>The last <see cref="Load"/> came past files that it could not use.</summary>
+    /// <summary>True if the last <see cref="Load"/> found files that it could not use.</summary>
     public bool MetDamage { get; private set; }
 
     public static string GetSavePath(int idx) => PlayerFiles.PathOf(NameOf(idx));
@@ -53,8 +53,8 @@ public sealed partial class GameSaveRoller : IDisposable
     }
 
     /// <summary>
-    /// The newest valid save. When there is none, damaged files stay where they are, so that the next start finds them too, until
-    /// <see cref="KeepDamagedAside"/>.
+    /// Returns the newest valid save, or null. Damaged files stay where they are until <see cref="KeepDamagedAside"/> is called: if the
+    /// player quits instead of beginning a new game, the next start must find them again.
     /// </summary>
     public byte[]? Load(bool decoded)
     {
@@ -68,13 +68,13 @@ public sealed partial class GameSaveRoller : IDisposable
         return null;
     }
 
-    /// <summary>The valid saves before the one that was loaded, newest first, unscrambled.</summary>
+    /// <summary>The valid saves that are older than the loaded one, newest first, unscrambled.</summary>
     public IEnumerable<byte[]> LoadOlder() => SlotsFromNewest().Skip(1)
         .Select(slot => ReadValid(NameOf(slot), "Failed to unpack and validate an older save roll "))
         .OfType<byte[]>().Select(GameStateManager.EncodeData);
 
     /// <param name="data">Unscrambled.</param>
-    /// <exception cref="InvalidDataException">It is no save map at all.</exception>
+    /// <exception cref="InvalidDataException">The data cannot be unpacked.</exception>
     public static bool IsDataValid(byte[] data) => IsValid(SavePacking.Unpack(data));
 
     public static bool IsValid(SaveMap map)
@@ -89,18 +89,21 @@ public sealed partial class GameSaveRoller : IDisposable
         if (damaged.Count == 0) return;
         WaitForWriter();
         damaged.ForEach(name => KeepAside(name));
-        // The disk may have refused.
+        // If a file could not be moved, the next save tries again.
         for (var slot = 0; slot < maxSaves; slot++) isToMove[slot] |= damaged.Contains(NameOf(slot));
         damaged.Clear();
     }
 
-    /// <summary>For a save of which only a part could be used: the ring would soon roll over it.</summary>
+    /// <summary>Keeps a copy of a save that could only be loaded in part, because later saves will soon overwrite it.</summary>
     public void KeepCopyOfLoaded()
     {
         if (HasSave()) KeepAside(NameOf(fromNewest[0]), asCopy: true);
     }
 
-    /// <summary>For a game that the player gives up. It throws when the disk refuses, and then nothing may be given up.</summary>
+    /// <summary>
+    /// Keeps a copy of a game that the player gives up for another one. If this throws, there is no copy, and the game must not be
+    /// replaced.
+    /// </summary>
     /// <param name="stored">Scrambled, as in a file.</param>
     public static void KeepAside(string name, byte[] stored) =>
         SafeFile.Replace(PlayerFiles.FreePlaceAside(PlayerFiles.PathOf(name)), stored, Clock.UtcNow);
@@ -129,8 +132,9 @@ public sealed partial class GameSaveRoller : IDisposable
         fromNewest.Insert(0, slot);
     }
 
-    // Readable files that are dated after the newest save go to the end of the list. They were put back, unless they have nearly its date:
-    // then the whole folder was copied. Damaged ones stay before the newest, so that loading meets and reports them.
+    // Moves readable files that are dated after the newest save to the end of the list. Somebody has put them back, unless they are dated
+    // at most two seconds after it: then the whole folder was copied. Damaged files stay before the newest save, so that loading finds and
+    // reports them.
     void CorrectOrder()
     {
         var ages = fromNewest.Select(ReadAge).OfType<Age>().ToList();
@@ -145,8 +149,9 @@ public sealed partial class GameSaveRoller : IDisposable
         }
     }
 
-    // The save with the highest number, unless an older version of the game has saved since: its files have no number and a later date.
-    // Such a file with fewer seconds of fights and an earlier date inside was put back.
+    // Returns the save with the highest number, unless an older version of the game has saved since: such files have a later date, but no
+    // number. If one of them has both less time in fights and an earlier date inside than the save with the number, somebody has put it
+    // back, and it does not count.
     static Age FindNewest(List<Age> fromLatest)
     {
         var highest = fromLatest.MaxBy(age => age.Number);
@@ -156,8 +161,9 @@ public sealed partial class GameSaveRoller : IDisposable
         return since.Count == 0 ? highest : FindNewestWithoutNumbers(since);
     }
 
-    // The dates count, unless they are all of one minute and none is that of its save: then the folder was copied without its file times,
-    // or the clock put back. The seconds of all fights only ever grow; the date inside is for saves without a fight between them.
+    // Returns the file with the latest date. But if none of the files from the last minute is dated like the save inside it, the folder was
+    // copied without its file times, or the clock was set back. Then the save with the most time in fights is the newest, because that time
+    // never decreases; if it is equal, the date inside decides.
     static Age FindNewestWithoutNumbers(List<Age> fromLatest)
     {
         var ages = fromLatest.FindAll(age => fromLatest[0].Written - age.Written <= LongestCopying);
@@ -166,7 +172,7 @@ public sealed partial class GameSaveRoller : IDisposable
             : ages.MaxBy(age => (age.Fought, age.Saved));
     }
 
-    // A damaged file is reported when it is loaded.
+    // Returns null for a damaged file. Loading will report it.
     static Age? ReadAge(int slot)
     {
         try
@@ -184,7 +190,7 @@ public sealed partial class GameSaveRoller : IDisposable
         }
     }
 
-    // One bad entry must not cost the others: it counts as none.
+    // A damaged entry counts as 0, so that the others can still be used.
     static double ReadNumber(SaveMap save, string key)
     {
         try

@@ -3,7 +3,7 @@ using System.Collections;
 namespace Vorniks;
 
 /// <summary>
-/// A saved game, or a record inside one. Keys are texts or integers: <c>new SaveMap { { "id", gem.id }, { "level", gem.level } }</c>.
+/// A saved game, or a record inside one. Keys are strings or integers: <c>new SaveMap { { "id", gem.id }, { "level", gem.level } }</c>.
 /// </summary>
 public sealed class SaveMap() : IEnumerable<(SaveValue Key, SaveValue Value)>
 {
@@ -20,7 +20,7 @@ public sealed class SaveMap() : IEnumerable<(SaveValue Key, SaveValue Value)>
     public SaveValue this[object key] =>
         TryGet(key, out var value) ? value : throw new InvalidDataException($"The saved record has no \"{key}\".");
 
-    /// <summary>A key that is written twice keeps the later value.</summary>
+    /// <summary>If the key already exists, its value is replaced.</summary>
     public void Add(object key, object? value) => Set(key, SaveValue.From(value));
 
     public void Set(object key, SaveValue value) => entries[Plain(key)] = value;

@@ -6,8 +6,8 @@ using MessagePack;
 namespace Vorniks;
 
 /// <summary>
-/// A save map as MessagePack. A flipped bit in a number still unpacks, so the last entry of the packed map is a checksum of all bytes
-/// before its digits; a map without one is taken as it is.
+/// Packs a save map as MessagePack, and unpacks it. A number with a flipped bit can still be unpacked, so the last entry of the packed map
+/// is a checksum of all bytes before its digits. Maps without a checksum are accepted, too.
 /// </summary>
 public static class SavePacking
 {
@@ -21,7 +21,7 @@ public static class SavePacking
         return Pack([entries], new()).ToArray();
     }
 
-    /// <summary>The entries of all parts as one map. It takes the place of what the buffer held.</summary>
+    /// <summary>Packs the entries of all parts as one map, which replaces the buffer's content.</summary>
     internal static Memory<byte> Pack(IReadOnlyCollection<SaveWriter> parts, ArrayBufferWriter<byte> buffer)
     {
         buffer.ResetWrittenCount();
@@ -35,17 +35,18 @@ public static class SavePacking
         return MemoryMarshal.AsMemory(buffer.WrittenMemory);
     }
 
-    /// <exception cref="InvalidDataException">The bytes are anything but exactly one map.</exception>
+    /// <exception cref="InvalidDataException">The data is damaged, or is not exactly one map.</exception>
     public static SaveMap Unpack(ReadOnlyMemory<byte> data)
     {
-        // Damaged bytes can make the reader throw almost anything, and none of it says more than that they are damaged.
+        // The reader can throw almost any exception for damaged data, but they all mean the same.
         try
         {
             var reader = new MessagePackReader(data);
             if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End)
                 throw new InvalidDataException("The file must hold exactly one map.");
 
-            // A changed length can make another value swallow the key, so it is looked for in the bytes too.
+            // If the length of the value before the checksum is damaged, that value may swallow the checksum's key, so the bytes are
+            // searched for the key, too.
             var isSealed = map.Has(ChecksumKey)
                 || data.Length > ChecksumDigits && data.Span[..^(ChecksumDigits + 1)].EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
             if (isSealed && !data.Span.EndsWith(Checksum(data.Span[..^ChecksumDigits])))
@@ -80,7 +81,7 @@ public static class SavePacking
         var other => throw new InvalidDataException($"Unexpected {other} in a saved game."),
     };
 
-    // The reader refuses a count that the remaining bytes cannot hold, so a damaged one asks for no great memory.
+    // The reader rejects a count that is too high for the remaining bytes, so a damaged count cannot allocate a huge array.
     static SaveValue[] ReadList(ref MessagePackReader reader, int depth)
     {
         var items = new SaveValue[reader.ReadArrayHeader()];

@@ -3,8 +3,8 @@ using System.Collections;
 namespace Vorniks;
 
 /// <summary>
-/// One value of a saved game. Reading it as what it is not throws <see cref="InvalidDataException"/>; nil is no text, an empty list and
-/// an empty map.
+/// One value of a saved game. Reading it as the wrong type throws an <see cref="InvalidDataException"/>. Nil can be read as a null string,
+/// an empty list or an empty map.
 /// </summary>
 public readonly struct SaveValue
 {
@@ -20,10 +20,10 @@ public readonly struct SaveValue
     /// <summary>Null, bool, long, float, double, string, an array of values, or a map.</summary>
     internal object? Plain { get; }
 
-    /// <summary>The entry of a map, which must be there.</summary>
+    /// <summary>The value of a key, if this value is a map. The key must exist.</summary>
     public SaveValue this[object key] => AsMap()[key];
 
-    /// <summary>Lists and dictionaries are copied with all that is in them; a date becomes its number.</summary>
+    /// <summary>Lists and dictionaries are copied with everything in them; a date becomes a number.</summary>
     public static SaveValue From(object? value) => new(value switch
     {
         null or bool or long or float or double or string or SaveMap => value,
@@ -59,6 +59,6 @@ public readonly struct SaveValue
     public T AsEnum<T>() where T : struct, Enum =>
         (T)Enum.ToObject(typeof(T), AsInt()) is var value && Enum.IsDefined(value) ? value : throw IsNot($"a {typeof(T).Name}");
 
-    // Names the kind alone: the message goes to a log, and the value may be the player's secret.
+    // The message names only the type, because it is logged, and the value may be a secret of the player.
     InvalidDataException IsNot(string wanted) => new($"The saved {Plain?.GetType().Name ?? "nil"} is not {wanted}.");
 }

@@ -5,8 +5,8 @@ using MessagePack;
 namespace Vorniks;
 
 /// <summary>
-/// The entries of one map or list as MessagePack, in a buffer that is filled again and again. What is nested is finished in a writer of
-/// its own and then added as one value, so a fault never leaves half an entry.
+/// Packs the entries of one map or list as MessagePack, in a buffer that is reused. A nested map or list is first completed in a writer of
+/// its own, and then added as one value, so an exception never leaves half an entry.
 /// </summary>
 sealed class SaveWriter
 {
@@ -15,12 +15,14 @@ sealed class SaveWriter
 
     public int Count { get; private set; }
 
-    /// <summary>Without the header that counts them.</summary>
+    /// <summary>The packed entries, without the header that contains their number.</summary>
     public ReadOnlySpan<byte> Entries => bytes.WrittenSpan;
 
     SaveWriter Nested => field ??= new();
 
-    /// <summary>An empty map to fill and add here. It lasts until the next map or list is begun.</summary>
+    /// <summary>
+    /// Begins a nested map or list. Fill it, and add it to this writer before you begin the next one, which reuses its memory.
+    /// </summary>
     public SaveWriter BeginMap() => Nested.Restart(asList: false);
 
     /// <inheritdoc cref="BeginMap"/>
@@ -39,7 +41,7 @@ sealed class SaveWriter
         Count = other.Count;
     }
 
-    /// <summary>To a list.</summary>
+    /// <summary>Adds a value to a list.</summary>
     public void Add<T>(T value)
     {
         var writer = new MessagePackWriter(bytes);
@@ -48,7 +50,7 @@ sealed class SaveWriter
         Count++;
     }
 
-    /// <summary>To a map.</summary>
+    /// <summary>Adds an entry to a map.</summary>
     public void Add<TKey, T>(TKey key, T value)
     {
         var writer = new MessagePackWriter(bytes);
@@ -58,7 +60,7 @@ sealed class SaveWriter
         Count++;
     }
 
-    // Code that was compiled ahead boxes the value for each case; only the optimising compiler picks the one case of its type.
+    // Precompiled code would box the value for each case. The optimising compiler keeps only the case for the value's type.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Write<T>(ref MessagePackWriter writer, T value)
     {

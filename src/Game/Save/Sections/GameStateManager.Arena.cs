@@ -7,7 +7,7 @@ partial class GameStateManager
 
     static void KeepTournamentData(SaveFields save)
     {
-        // These three are read long before the rest.
+        // LoadMultiplayerUserId and FollowToServer load these three before the sections are loaded.
         save.Write("userID", Arena.userID);
         save.Write("userToken", Arena.userToken);
         save.Write(ServerKey, RequestWrapper.Server);
@@ -23,7 +23,7 @@ partial class GameStateManager
         for (var i = 0; i < wins.Length; i++) Arena.arenaTiers[i].nbWins = wins[i];
     }
 
-    // A tournament whose model the game no longer has is dropped.
+    // A tournament is dropped if the game no longer has its model.
     static void KeepCurrentTournament(SaveFields save, string key)
     {
         if (save.IsSaving)

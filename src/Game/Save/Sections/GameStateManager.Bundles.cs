@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// Bundles come and go with the live values. One that has ended must never return, and one that is on offer stays to its end.
+// The live values can add and remove bundles. A saved game remembers expired ones, which must never return, and active ones, which stay on
+// offer until they expire.
 partial class GameStateManager
 {
     const string BundleIdKey = "bundleId";

@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-// The evolution trees, their currencies and the switches of auto-play.
+// The evolution trees, their currencies and the auto-play switches.
 partial class GameStateManager
 {
     static void KeepSkillTreeData(SaveFields save)
     {
 
-        // Before the balances are read, because a reset pays back into them.
+        // The trees are reset before the balances are loaded, because a reset adds the refunded points to the balances.
         if (save.IsLoading) Trees.ResetAllTrees();
         save.Keep("skillTreePoints", ref Inventory.evolutionPoints);
         save.Keep("skillTreeMutagenPoints", ref Inventory.evolutionMutagenPoints, 1);
@@ -14,7 +14,7 @@ partial class GameStateManager
         KeepNodes(save, "skillTreeData", Trees.allSkills.Values);
         KeepAutoPlay(save);
 
-        // Whoever evolved before there were trees gets the points for it.
+        // Players who evolved before the game had trees get their points now.
         if (save.IsLoading && Inventory.evolutionPoints == 0 && Trees.allSkills.Values.All(node => node.allocatedPoints == 0))
             Inventory.evolutionPoints = Math.Max(Game.evolutionStage - 1, 0);
     }

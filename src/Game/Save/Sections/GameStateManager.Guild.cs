@@ -1,12 +1,12 @@
 namespace Vorniks;
 
-// What this device remembers of a guild, which itself lives on the server. Until the server has answered, what was loaded is saved
-// again, so that a start without a connection forgets nothing.
+// What this device remembers of the player's guild; the guild itself is stored on the server. Until the server has answered, the loaded
+// values are saved again, so that nothing is forgotten if the game starts offline.
 partial class GameStateManager
 {
     static void KeepGuildData(SaveFields save)
     {
-        // The level from which guilds are open can be raised, and who was in one keeps what he has there.
+        // The live values can raise the level that unlocks guilds, but players who have unlocked them before keep their guild.
         if (save.IsLoading || Guilds.unlocked || Game.IsFeatureUnlocked("guilds"))
         {
             KeepMembership(save);
@@ -17,7 +17,8 @@ partial class GameStateManager
                 save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
         }
 
-        // Every login asks for what these lists lack, whether guilds are open or not.
+        // Saved even while guilds are locked, because after every login the game settles the gifts and purchases that are not in these
+        // lists.
         save.KeepList("guild_issued_gifts", Guilds.issuedGifts, KeepGift);
         KeepReceipts(save, Guilds.settledReceipts);
         var readUpTo = Guilds.activeGuild?.chat?.lastSeenStamp ?? Guilds.lastMessageStamp;
@@ -34,7 +35,7 @@ partial class GameStateManager
         save.Keep("guild_lastActive", ref Guilds.lastGuildName, "");
         save.Keep("guild_lastGuildId", ref Guilds.lastGuildId, "");
 
-        // Early saves lack the flag, but nobody got a status without opening the feature.
+        // Early saves do not have the flag, but a player with a guild status must have unlocked guilds.
         if (save.IsLoading && Guilds.cachedStatus != "") Guilds.unlocked = true;
     }
 
@@ -49,7 +50,7 @@ partial class GameStateManager
         void Keep(string key, ItemType type) => save.Keep(key, bonuses.GetValueOrDefault(type), percent => bonuses[type] = percent);
     }
 
-    // Only the joins that still count towards the daily limit come back.
+    // Loads only the joins that still count towards the daily limit.
     static void KeepGuildJoins(SaveFields save, List<DateTime> joins)
     {
         var count = joins.Count;
@@ -79,7 +80,7 @@ partial class GameStateManager
         record.Need("shards", ref reward.shards);
         record.KeepAll(Chests, reward.guildChests);
 
-        // Early saves hold only the first tier, which stands for one chest.
+        // Early saves have no list of chests. They only have a tier, which means one chest of that tier.
         record.Need("tier", reward, reward.GetRewardTier(), (reward, tier) =>
         {
             if (record.Has(Chests) || tier == -1) return;

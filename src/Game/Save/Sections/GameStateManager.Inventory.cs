@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// The inventory as a whole. Loading starts from an empty one, so what a save does not mention is not owned.
+// The whole inventory. Loading empties it first, so that the player owns only what the save mentions.
 partial class GameStateManager
 {
     static void KeepInventoryStatus(SaveFields save)
     {
         if (save.IsLoading) Inventory.ResetInventoryStatus(resetArtefacts: true, lockItems: true, defuseGems: false);
 
-        // Points that still wait on their item are earned all the same.
+        // Skill points that the player has earned, but not yet collected from their item, are saved with the others.
         var waiting = Inventory.allUpgradableObjectsArray.Sum(item => item.skillPointsToCollect);
         save.Keep("skillPoints", Inventory.skillPoints.Get() + waiting, points => Inventory.skillPoints = points);
         KeepCurrentItems(save, "NormalMode", Inventory.currentItemNormalMode);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// One record for each thing that the player owns. Those of items that the game no longer has are passed over.
+// Saves one record for each item that the player owns. Loading skips items that the game no longer has.
 partial class GameStateManager
 {
     const string ItemIdKey = "itemId", ItemTypeKey = "type";
@@ -66,7 +66,7 @@ partial class GameStateManager
                 if (record.IsSaving) break;
                 equipment.gemsNormalMode.CopyTo(equipment.gems);
 
-                // Early saves mark what is worn here.
+                // Early saves mark the record of each item that is worn.
                 if (record.Read<bool>("current")) Inventory.SetCurrentObject(equipment);
                 break;
             case Artefact artefact:
@@ -100,7 +100,7 @@ partial class GameStateManager
         return record.IsSaving ? blessing : Blessing.Find(id, rarity, isGlobal);
     }
 
-    // Written only between a roll and the player's answer.
+    // Written only while the player has not yet accepted or refused an offered blessing.
     static void KeepBlessingOffer(SaveFields save)
     {
         const string Key = "openBlessingOffers", Item = "item_id";

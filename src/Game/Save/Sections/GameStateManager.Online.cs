@@ -1,13 +1,14 @@
 namespace Vorniks;
 
-// What the player has seen of news, content packs and portraits, and which device he plays on.
+// Which news, content packs and portraits the player has seen, and which device wrote the save.
 partial class GameStateManager
 {
     static void KeepNewsStatus(SaveFields save)
     {
         SaveFields.Guard(save.IsLoading ? "Failed to load news cache from save game: " : "Failed to save news cache into save game: ", () =>
         {
-            // States that still wait for the feed are kept too, or a start without a connection would let rewards be claimed again.
+            // The states of news that are not in the feed are saved, too. Otherwise, a start without a connection would lose them, and
+            // rewards could be claimed again.
             var states = save.IsLoading ? News.states : [.. News.news.Select(item => item.state), .. News.states];
             save.KeepList("news_itemStates", states, KeepNewsItemState);
         });
@@ -41,7 +42,7 @@ partial class GameStateManager
         }
     }
 
-    // Only the cloud reads these, to tell a save of this device from another's.
+    // Only cloud save reads these, to tell saves of this device from those of others.
     static void KeepDeviceData(SaveFields save)
     {
         save.Write("device_id", KestruneSDK.Instance.Ksdid);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Who the player is, how he likes the game, and how far he has come.
+// The player's name, settings, consent, progress and statistics.
 partial class GameStateManager
 {
     static void KeepVersion(SaveFields save) => save.Write(VersionKey, Device.AppVersion);
@@ -9,7 +9,7 @@ partial class GameStateManager
 
     static void KeepMonsterDifficultyParameters(SaveFields save)
     {
-        // The first saves hold this factor under the short key; all later ones have a marker there.
+        // The first versions of the game saved this factor under the short key; later versions write a marker there.
         const string FirstKey = "lifeBaseMultiplierCached";
         save.Write(FirstKey, "errorHappenedOops");
         save.Keep(save.Find(FirstKey).IsNumber ? FirstKey : "lifeBaseMultiplierCachedEx", ref Game.lifeBaseMultiplierCached);
@@ -25,7 +25,7 @@ partial class GameStateManager
     {
         const int NormalVolume = 2;
 
-        // First, so that all texts made from here on are in the player's language.
+        // The language is loaded first, so that all texts that are created from now on are in it.
         save.Keep("language", Locale.GetCurrentLocale(), Locale.SetLocale);
         save.Keep("soundVolume", ref Game.soundVolume, NormalVolume);
         save.Keep("musicVolume", Game.musicVolume != 0, on => Game.musicVolume = on ? NormalVolume : 0, true);
@@ -45,7 +45,8 @@ partial class GameStateManager
     static void KeepConsent(SaveFields save)
     {
         save.Keep("gdpr_prompt_accepted", ref Instance.gdprAccepted);
-        // The SDK's own note of it lies in the preferences. They may be lost, or belong to another computer, and nobody is asked twice.
+        // The SDK keeps its own copy of the consent in the preferences. These may be lost, or come from another computer, and the player
+        // must not be asked again.
         if (save.IsLoading && Instance.gdprAccepted && !ConsentHelper.Data.IsSet) ConsentHelper.Data.Value = true;
     }
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What is counted: currencies, chests and VIP points, and what the rewards remember.
+// Currencies, chests and VIP points, and the state of the rewards.
 partial class GameStateManager
 {
     static void KeepTotalGold(SaveFields save) =>
@@ -67,7 +67,7 @@ partial class GameStateManager
         });
     }
 
-    // Tables and kinds that the game no longer has are passed over.
+    // Loading skips drop tables and kinds of reward that the game no longer has.
     static void KeepDropHistories(SaveFields save, string key, Dictionary<string, DropItem> tables)
     {
         if (save.IsSaving)

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What waits for a player who comes back: the fugitive, the missions, the day's bonuses and the pay for his absence.
+// What is waiting for a returning player: fugitives, missions, daily bonuses and what was earned during the absence.
 partial class GameStateManager
 {
     static void KeepRetentionMechanics(SaveFields save)
@@ -50,7 +50,7 @@ partial class GameStateManager
         return mission;
     }
 
-    // From before missions had ids.
+    // For saves from before missions had ids.
     static Mission? FindOldMission(int level, string? reward)
     {
         var found = Missions.missions.Find(mission => mission.oldUnlockLevel == level && mission.rewardStr == reward);
@@ -66,7 +66,7 @@ partial class GameStateManager
     {
         save.Write("timeStamp", Clock.Now);
 
-        // Any save may be the last before the power goes, so each says that the player has left.
+        // Any save may be the last one before a power cut, so each one records the current time as the start of an absence.
         var leaving = Game.StartOfAbsence(Clock.UtcNow);
         save.Keep("minimizeDate", OrLeaving(Game.minimizeDate), date => Game.minimizeDate = InUtc(date));
         save.Keep("minimizeDateForOfflineProgress", OrLeaving(Game.minimizeDateForOfflineProgress),
@@ -79,7 +79,7 @@ partial class GameStateManager
 
         DateTime OrLeaving(DateTime date) => date == default ? leaving : date;
 
-        // Older saves have them as the player's wall clock showed them.
+        // Older saves contain these dates in local time.
         static DateTime InUtc(DateTime date) => date.Kind == DateTimeKind.Local ? Clock.ToUtc(date) : date;
     }
 }

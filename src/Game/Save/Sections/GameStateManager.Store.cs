@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the store offers this player, and what he has taken of it.
+// What the store offers the player, and what the player has already bought or collected.
 partial class GameStateManager
 {
     static void KeepStoreStatus(SaveFields save)

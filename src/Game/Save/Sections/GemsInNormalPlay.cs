@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Where every gem would be if the player left the boss hunt now, which is how a saved game starts. It is worked out on the side, so
-/// that a save never touches the running fight.
+/// Works out where every gem would be if the player left the boss hunt now, because a loaded game starts outside the hunt. No gem is
+/// actually moved, so that saving does not disturb the running fight.
 /// </summary>
 sealed class GemsInNormalPlay
 {
@@ -21,7 +21,7 @@ sealed class GemsInNormalPlay
 
     public Gem?[] SocketsOf(UpgradableObject item) => sockets.GetValueOrDefault(item) ?? item.gems;
 
-    // A socket may remember a gem that was fused away meanwhile; loading must not make a new one of that.
+    // A socket may remember a gem that has been fused since. Loading must not bring that gem back.
     Gem? TakeFromStack(Gem? gem)
     {
         if (gem == null || StackOf(gem) <= 0) return null;

@@ -1,13 +1,15 @@
 namespace Vorniks;
 
-// Lists, dictionaries and records.
+// Saves and loads lists, dictionaries and records.
 partial class SaveFields
 {
     SaveFields NextRecord => field ??= new();
 
     SaveWriter Writer => writer ?? throw new InvalidOperationException("Nothing is written while loading.");
 
-    /// <summary>As one list. The length is the game's own: what a shorter list lacks stays as it is.</summary>
+    /// <summary>
+    /// Saves the values as one list. Loading keeps the list's length: if the saved list is shorter, the remaining values stay as they are.
+    /// </summary>
     public void KeepAll<T>(string key, IList<T> values)
     {
         WriteAll(key, values);
@@ -17,7 +19,7 @@ partial class SaveFields
         for (var i = 0; i < saved.Count; i++) values[i] = Convert<T>(saved[i])!;
     }
 
-    /// <summary>A key for each, counted from <paramref name="first"/>.</summary>
+    /// <summary>Saves each value under its own key: the prefix and a number, counted from <paramref name="first"/>.</summary>
     public void KeepNumbered<T>(string keyPrefix, T[] values, T fallback = default!, int first = 1)
     {
         for (var i = 0; i < values.Length; i++) Keep(Key(keyPrefix, first + i), ref values[i], fallback);
@@ -36,7 +38,7 @@ partial class SaveFields
         foreach (var (name, value) in Find(key).AsMap()) values[name.AsString() ?? ""] = Convert<T>(value)!;
     }
 
-    /// <summary>As a list of records with two fields.</summary>
+    /// <summary>Saves the counts as a list of records with two fields.</summary>
     public void KeepCounts<T>(string key, string nameKey, Dictionary<T, int> counts) where T : notnull
     {
         const string Count = "count";
@@ -50,7 +52,7 @@ partial class SaveFields
         foreach (var record in Records(key)) counts[Convert<T>(record[nameKey])!] = record[Count].AsInt();
     }
 
-    /// <summary>Records that exist only because they were saved: loading replaces the list's content.</summary>
+    /// <summary>Saves each item as a record. Loading replaces the list's content with new items.</summary>
     public void KeepList<T>(string key, List<T> items, Action<SaveFields, T> keep) where T : new()
     {
         WriteRecords(key, items, keep);
@@ -64,7 +66,7 @@ partial class SaveFields
         }
     }
 
-    /// <summary>As one list. Does nothing while loading.</summary>
+    /// <summary>Writes the values as one list. Does nothing while loading.</summary>
     public void WriteAll<T>(string key, IEnumerable<T> values)
     {
         if (IsLoading) return;
@@ -73,7 +75,7 @@ partial class SaveFields
         Write(key, list);
     }
 
-    /// <summary>Does nothing while loading.</summary>
+    /// <summary>Writes each item as a record. Does nothing while loading.</summary>
     public void WriteRecords<T>(string key, IEnumerable<T> items, Action<SaveFields, T> keep)
     {
         if (IsLoading) return;
@@ -82,14 +84,14 @@ partial class SaveFields
         Write(key, list);
     }
 
-    /// <summary>The records of a list, to be read; none while saving.</summary>
+    /// <summary>The records of a saved list, for loading; empty while saving.</summary>
     public IEnumerable<SaveFields> Records(string key) =>
         IsLoading ? Find(key).AsList().Select(record => new SaveFields(record.AsMap())) : [];
 
-    /// <summary>One record, to be read; null when there is none, and while saving.</summary>
+    /// <summary>A saved record, for loading; null if there is none, and while saving.</summary>
     public SaveFields? FindRecord(string key) => IsLoading && !Find(key).IsNil ? new(Find(key).AsMap()) : null;
 
-    /// <summary>While saving: a value to be written at once, because the next record takes its place.</summary>
+    /// <summary>Packs an item as a record, while saving. Write the result at once, because the next record reuses its memory.</summary>
     public SaveWriter Record<T>(T item, Action<SaveFields, T> keep)
     {
         var entries = NextRecord.Writer.Restart();

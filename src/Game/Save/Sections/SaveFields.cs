@@ -3,11 +3,12 @@ using System.Runtime.CompilerServices;
 namespace Vorniks;
 
 /// <summary>
-/// A save map, or a record inside one, while it is written or read. A section names each key once, with its field, and the same
-/// lines serve both ways: <c>save.Keep("evolutionStage", ref game.evolutionStage, 1)</c>.
+/// A save map, or a record inside one, while it is being saved or loaded. A section names each key once, together with its field, and the
+/// same line saves and loads it: <c>save.Keep("evolutionStage", ref game.evolutionStage, 1)</c>.
 /// </summary>
 /// <remarks>
-/// Saving is to make no garbage, so a setter reaches its object through a static member or its owner parameter, not through a local.
+/// Saving should allocate nothing, so a setter must get its object from a static member or its owner parameter: capturing a local variable
+/// would create a closure for every save.
 /// </remarks>
 sealed partial class SaveFields
 {
@@ -18,7 +19,7 @@ sealed partial class SaveFields
 
     readonly SaveWriter? writer;
 
-    /// <summary>For saving, again and again.</summary>
+    /// <summary>For saving. The instance can be reused.</summary>
     public SaveFields() => (map, writer) = ([], new());
 
     /// <summary>For loading.</summary>
@@ -29,14 +30,14 @@ sealed partial class SaveFields
 
     Dictionary<(string, string), string> JoinedKeys => field ??= [];
 
-    /// <summary>The two as one text, which is not made anew for every save.</summary>
+    /// <summary>Joins the two parts of a key. The result is cached, so that saving does not create the string each time.</summary>
     public string Key(string start, string end) =>
         JoinedKeys.TryGetValue((start, end), out var key) ? key : JoinedKeys[(start, end)] = start + end;
 
     /// <inheritdoc cref="Key(string, string)"/>
     public string Key(string start, int number) => Key(start, number.ToString());
 
-    /// <param name="fallback">What a save without this key gives.</param>
+    /// <param name="fallback">The value to load if the save does not have this key.</param>
     public void Keep<T>(string key, ref T field, T fallback = default!)
     {
         if (IsLoading) field = Read(key, fallback);
@@ -50,7 +51,7 @@ sealed partial class SaveFields
         else Write(key, value);
     }
 
-    /// <summary>A save without this key is damaged.</summary>
+    /// <summary>For a key that every save has: if it is missing, the save is damaged, and loading throws.</summary>
     public void Need<T>(string key, ref T field)
     {
         if (IsLoading) field = Convert<T>(map[key]) ?? field;
@@ -70,10 +71,10 @@ sealed partial class SaveFields
         if (IsLoading || !EqualityComparer<T>.Default.Equals(field, default)) Keep<T>(key, ref field!);
     }
 
-    /// <summary>Some dates stand under a longer key. Reading finds either.</summary>
+    /// <summary>For dates that are saved with a prefix before their key. Loading finds them with and without it.</summary>
     public void KeepDateObject(string key, ref DateTime date) => Keep(IsLoading ? key : Key(DatePrefix, key), ref date);
 
-    /// <summary>For what is not read back into the same place. Does nothing while loading.</summary>
+    /// <summary>For values that are loaded in another way, or not at all. Does nothing while loading.</summary>
     public void Write<T>(string key, T value)
     {
         if (writer == null) return;
@@ -83,16 +84,19 @@ sealed partial class SaveFields
 
     public bool Has(string key) => map.Has(key);
 
-    /// <summary>The entry as it stands, which must be there.</summary>
+    /// <summary>The saved value, unconverted. The key must exist.</summary>
     public SaveValue this[string key] => map[key];
 
-    /// <summary>The entry as it stands; nil when there is none.</summary>
+    /// <summary>The saved value, unconverted; nil if the key does not exist.</summary>
     public SaveValue Find(string key) => map.Get(key);
 
     public T Read<T>(string key, T fallback = default!) =>
         map.TryGet(key, out var value) || map.TryGet(DatePrefix + key, out value) ? Convert<T>(value) ?? fallback : fallback;
 
-    /// <summary>For what is not worth the whole save: a fault is reported, and what was done before it stays.</summary>
+    /// <summary>
+    /// Runs code whose failure must not stop the rest of the saving or loading. An exception is reported, and whatever was done before it
+    /// stays.
+    /// </summary>
     public static void Guard(string failure, Action work)
     {
         try
