@@ -20,8 +20,8 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        // One of the two files is missing after damage, and in folders that an older version has written. A spare that is out of reach may
-        // be replaced, because the first file was read.
+        // If one of the two files is missing, it is written again: the first may have been damaged, and older versions wrote no spare. A
+        // spare that cannot be reached may be replaced, because the first file was read.
         hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
         Save();
     }

@@ -2,8 +2,8 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Decides when garbage is collected, because a collection can take longer than a frame. Loading produces more garbage than hours of play,
-/// so a thorough collection follows just after the game's first picture. It leaves a small heap, and the next collection is far away. Later
-/// ones are short, and run between two calm frames rather than in a frame that opens a screen.
+/// so a thorough collection follows just after the game's first picture. It leaves a small heap, and the next collection is a long way off.
+/// Later collections are short, and run between two calm frames rather than in a frame that opens a screen.
 /// </summary>
 static class GcSchedule
 {

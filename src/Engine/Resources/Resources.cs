@@ -50,7 +50,7 @@ public static class Resources
     /// <summary>Returns the texture of a picture. For a drawing, that is a whole page of the atlas.</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
 
-    /// <summary>Returns the pictures directly in a folder, by their names without the folder: "coin" in "hud".</summary>
+    /// <summary>Returns the pictures directly in a folder, by their names without the folder, such as "coin" for "hud/coin".</summary>
     public static IReadOnlyDictionary<string, Sprite> Sprites(string folder)
     {
         var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);

@@ -11,7 +11,7 @@ namespace Vorniks.Engine;
 sealed class StaticLayerCache
 {
     /// <summary>
-    /// How long a quad must not change before it counts as static: for a short pause, it is not worth painting its cells again.
+    /// How long a quad has to stay unchanged before it counts as static: for a short pause, it is not worth painting its cells again.
     /// </summary>
     const int FramesToSettle = 3;
 
