@@ -11,8 +11,8 @@ public static class Http
     public const double UsualTimeout = 30;
 
     /// <summary>
-    /// Answers the requests; null means that there is no network. It is called on the game's thread. If it answers immediately, as a
-    /// stand-in within this process does, the answer arrives in the very next step. It is disposed with the game.
+    /// Answers the requests; null means that there is no network. It is called on the game's thread. If it answers immediately, as a server
+    /// inside this process does, the answer arrives in the very next step. It is disposed with the game.
     /// </summary>
     public static HttpMessageHandler? Transport
     {

@@ -96,7 +96,7 @@ sealed class PreferenceFile
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // The spare file can still be read.
+            // This file must not be written over, but the spare can still be read.
             isOutOfReach = true;
             Log.Error($"{name} cannot be kept aside: {fault.Message}");
         }

@@ -7,10 +7,14 @@ namespace Vorniks.Engine;
 /// </summary>
 static class GcSchedule
 {
-    /// <summary>In bytes. If the start needs more, the runtime collects garbage as usual.</summary>
+    /// <summary>
+    /// How many bytes can be allocated during loading without a collection. If it needs more, the runtime collects garbage as usual.
+    /// </summary>
     const long Loading = 48 << 20;
 
-    /// <summary>In bytes. The runtime itself would wait for more than twice as much.</summary>
+    /// <summary>
+    /// How many bytes are allocated before the next collection. The runtime itself would wait for more than twice as many.
+    /// </summary>
     const long WorthCollecting = 2 << 20;
 
     /// <summary>After this time, the graphics driver, the compiler and the decoders have freed what the first pictures needed.</summary>

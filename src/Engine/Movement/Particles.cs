@@ -48,7 +48,7 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     /// <summary>Each particle gets one of these colours at random.</summary>
     public Colour[] Colours { get; set; } = [Colour.White];
 
-    /// <summary>Particles stay behind when the object moves, like a trail.</summary>
+    /// <summary>If true, particles stay behind when the object moves, like a trail.</summary>
     public bool Trails { get; set; }
 
     public int Count => particles?.Count ?? 0;

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>
 /// The files that are shipped with the game, by their path in the folder "assets" without the extension; drawings by their path in
 /// "assets/drawings". Paths are not case-sensitive. If a file is missing or damaged, the result is null, and the log names the file once.
-/// Members called Find do not log missing files.
+/// Members whose names start with Find do not log missing files.
 /// </summary>
 public static class Resources
 {

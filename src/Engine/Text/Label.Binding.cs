@@ -40,7 +40,7 @@ partial class Label
         LookUp(this.key = key);
     }
 
-    /// <summary>The same for a number, without allocating anything.</summary>
+    /// <summary>Binds a key whose text contains a number, without allocating anything.</summary>
     public void Bind(string key, int number) => Bind(key, [Boxed(number)]);
 
     /// <inheritdoc cref="Bind(string, int)"/>

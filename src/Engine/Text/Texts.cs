@@ -41,12 +41,12 @@ public static class Texts
     public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
         Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? Ascii);
 
-    /// <summary>The same for text that zooms in: while it is shown much larger than its font size, it needs larger letters.</summary>
+    /// <summary>
+    /// Paints letters in advance for text that zooms in: while it is shown much larger than its font size, it needs larger letters.
+    /// </summary>
     public static void WarmUpZoomed(TextStyle style, string letters) => WarmUp([style, style with { Size = 2 * style.Size }], letters);
 
-    /// <summary>
-    /// The same for text that shrinks to fit its box: its letters are painted at the size at which this label shows them.
-    /// </summary>
+    /// <summary>Paints letters in advance for text that shrinks to fit its box, at the size at which this label shows them.</summary>
     public static void WarmUp(Label label) =>
         WarmUp([label.Style with { Size = label.Style.Size * label.Settled().Scale }], label.ShownText);
 

@@ -6,7 +6,7 @@ sealed class Piece
     /// <summary>Page pixels that are cut out at a time: few enough to stay in the CPU cache until they are uploaded.</summary>
     public const int StripSize = 1 << 16;
 
-    /// <summary>The area to cut out of the page, in pixels after the halvings.</summary>
+    /// <summary>The area to cut out of the page, in pixels of the halved page.</summary>
     Plot source;
 
     int rowsPainted;

@@ -44,8 +44,8 @@ sealed partial class Sheet : IDisposable
         pieces.TryGetValue(AsStored(cutout), out var piece) && Keep(piece).IsFinished ? piece : null;
 
     /// <summary>
-    /// Returns the piece with this picture. If it has to be painted first, waits for its page. Never replaces a piece that was asked for in
-    /// this frame or the last.
+    /// Returns the piece with this picture. If it has to be painted first, waits until its page is decoded. Never replaces a piece that was
+    /// asked for in this frame or the last.
     /// </summary>
     public Piece Find(in Cutout cutout)
     {

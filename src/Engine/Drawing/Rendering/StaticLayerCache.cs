@@ -79,7 +79,7 @@ sealed class StaticLayerCache
         (ages, lastAges) = (lastAges, ages);
         ages.Clear();
         Array.Clear(stirred);
-        // Not 0, which marks a cell that was never painted.
+        // Starts with 1, because 0 marks a cell that was never painted.
         Array.Fill(wanted, 1ul);
         Stale.Clear();
         Fresh.Clear();
