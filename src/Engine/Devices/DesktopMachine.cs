@@ -42,7 +42,7 @@ sealed class DesktopMachine(Action<LogLine> log) : IMachine
 
     public void Notify(string title, string text) => Task.Run(() => Start(NotifyCommand.For(title, text)));
 
-    /// <summary>Only warns if the program is missing: not every desktop has it, and the game can do without.</summary>
+    /// <summary>Only warns if the program is missing: not every desktop has it, and the game works without it.</summary>
     internal void Start(ProcessStartInfo command)
     {
         try

@@ -8,7 +8,9 @@ public static class Device
 
     public static IMachine Machine => Shared.Find<IMachine>() ?? Shared.Set<IMachine>(new PretendMachine());
 
-    /// <summary>For tests, which can set the language, for example, and see which addresses were opened and notifications sent.</summary>
+    /// <summary>
+    /// For tests: they can set the language, for example, and see which addresses were opened and which notifications were sent.
+    /// </summary>
     public static PretendMachine Pretended => Machine as PretendMachine
         ?? throw new InvalidOperationException("This game uses the real machine, not the one for tests.");
 
@@ -29,7 +31,9 @@ public static class Device
         set => Machine.Clipboard = value;
     }
 
-    /// <summary>Whether there is a network at all. Cheap enough for every frame. Setting it replaces the machine's own answer.</summary>
+    /// <summary>
+    /// Whether there is a network at all. Cheap enough to read in every frame. Setting it overrides the machine's answer.
+    /// </summary>
     public static bool IsReachable
     {
         get => Shared.Find<FixedReach>()?.IsReachable ?? Machine.IsReachable;

@@ -11,8 +11,8 @@ public static class Http
     public const double UsualTimeout = 30;
 
     /// <summary>
-    /// Answers the requests; null means that there is no network. It is called on the game's thread. If it answers immediately, as a
-    /// stand-in within this process does, the answer arrives in the very next step. It is disposed with the game.
+    /// Answers the requests; null means that there is no network. It is called on the game's thread. If it answers immediately, as a server
+    /// inside this process does, the answer arrives in the very next step. It is disposed with the game.
     /// </summary>
     public static HttpMessageHandler? Transport
     {
@@ -23,7 +23,7 @@ public static class Http
     public static WebRequest Get(string address, HttpPairs? headers = null, double timeoutSeconds = UsualTimeout) =>
         Send(HttpMethod.Get, address, null, headers, timeoutSeconds);
 
-    /// <summary>The fields are sent in the order given; a name may repeat.</summary>
+    /// <summary>The fields are sent in the order given; a name may occur more than once.</summary>
     public static WebRequest PostForm(string address, HttpPairs fields, HttpPairs? headers = null, double timeoutSeconds = UsualTimeout)
     {
         var form = new FormUrlEncodedContent(fields.Select(field => KeyValuePair.Create(field.Name, field.Value)));
@@ -37,7 +37,9 @@ public static class Http
         return Send(HttpMethod.Post, address, content, headers, timeoutSeconds);
     }
 
-    /// <summary>Builds a request but never sends it, because the first one takes as long as two frames. Works on any thread.</summary>
+    /// <summary>
+    /// Builds the first request ahead of time, because that takes as long as two frames. It is never sent. Works on any thread.
+    /// </summary>
     internal static void WarmUp()
     {
         using var message = new HttpRequestMessage(HttpMethod.Post, ParseWebAddress("https://warm-up.invalid/"));

@@ -13,7 +13,7 @@ static class NotifyCommand
     public static ProcessStartInfo For(string title, string text) =>
         OperatingSystem.IsWindows() ? ForWindows(title, text) : OperatingSystem.IsMacOS() ? ForMac(title, text) : ForLinux(title, text);
 
-    /// <summary>notify-send reads the text as markup with backslash escapes, but not the title.</summary>
+    /// <summary>notify-send interprets markup and backslash escapes in the text, but not in the title.</summary>
     public static ProcessStartInfo ForLinux(string title, string text) =>
         new("notify-send", ["--app-name=Vorniks", "--", title, text.Replace(@"\", @"\\").Replace("&", "&amp;").Replace("<", "&lt;")]);
 

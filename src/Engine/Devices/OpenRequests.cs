@@ -65,7 +65,7 @@ sealed class OpenRequests : IDisposable
     // Headers such as "Content-Type" can only be sent with a body, even if it is empty.
     static HttpContent ContentOf(HttpRequestMessage message) => message.Content ??= new ByteArrayContent([]);
 
-    // Measured by the clock, not in steps, which run faster than real time while the game loads.
+    // The waiting time is measured by the clock, not in steps, which run faster than real time while the game loads.
     void EndOverdue()
     {
         for (var i = open.Count - 1; i >= 0; i--)

@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>The machine of a game without a window. It is the same everywhere, and only records what it is asked to do.</summary>
+/// <summary>
+/// Stands in for the computer in a game without a window. Its facts are the same everywhere, and it only records what it is asked to do.
+/// </summary>
 public sealed class PretendMachine : IMachine
 {
     readonly Recent<string> opened = new();

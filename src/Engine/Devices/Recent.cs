@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>The last few hundred calls that a stand-in received. The limit keeps a simulation of weeks from filling the memory.</summary>
+/// <summary>The last few hundred calls that a stand-in received. The limit keeps a long simulation from filling the memory.</summary>
 sealed class Recent<T>
 {
     public const int Capacity = 256;

@@ -112,12 +112,15 @@ partial class DrawList
         return Math.Max(scale.X, scale.Y);
     }
 
-    /// <summary>A linear filter stays smooth down to a little over half the size; below that a halved picture looks better.</summary>
+    /// <summary>
+    /// Returns how often to halve the picture before it is drawn: a linear filter only stays smooth down to a little over half the size.
+    /// </summary>
     /// <param name="scale">Screen pixels per picture pixel.</param>
     internal static int HalvingsAt(float scale) => Math.Clamp(MathF.ILogB(1.1f / scale), 0, MostHalvings);
 
     /// <summary>
-    /// If the tint is above 1, the picture is drawn once more as added light: this is how a monster flashes when it is hit.
+    /// Returns the part of the tint that is above 1, or null. The picture is drawn again in that colour, as added light: this is how a
+    /// monster flashes when it is hit.
     /// </summary>
     static Colour? Surplus(Colour tint) => tint.R > 1 || tint.G > 1 || tint.B > 1
         ? new(Math.Clamp(tint.R - 1, 0, 1), Math.Clamp(tint.G - 1, 0, 1), Math.Clamp(tint.B - 1, 0, 1), tint.A)

@@ -8,7 +8,7 @@ public sealed partial class DrawList(int room = 2048)
 {
     static readonly Texture Blank = new MemoryTexture("blank", 1, 1, [255]);
 
-    /// <summary>What the object that is being drawn has inherited.</summary>
+    /// <summary>The inherited state of the object that is being drawn.</summary>
     internal DrawState State = DrawState.Root;
 
     Quad[] quads = new Quad[room];
@@ -43,7 +43,7 @@ public sealed partial class DrawList(int room = 2048)
         Add(ref shape, new(texture, WholePixels(pixels), 0, State.Grey));
     }
 
-    /// <summary>Draws only the band between two heights of a patch. The renderer keeps one picture for all bands.</summary>
+    /// <summary>Draws only the part of a patch between two heights. All bands of a patch share one picture in the renderer.</summary>
     internal void Band(Texture texture, Rect pixels, Rect area, float from, float to, Colour top, Colour bottom)
     {
         (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>What an object inherits from its ancestors when it is drawn or hit-tested.</summary>
+/// <summary>The state that an object inherits from its ancestors when it is drawn or hit-tested.</summary>
 /// <param name="Transform">Maps the object's coordinates to the world's.</param>
 /// <param name="Z">Larger is farther away.</param>
 /// <param name="Clip">In world units; nothing outside is shown.</param>

@@ -72,7 +72,9 @@ struct Polygon
         }
     }
 
-    /// <summary>A quad has four corners, and each cut adds one at most: there are up to four cuts by a mask, and two by a fill.</summary>
+    /// <summary>
+    /// Holds the corners. A quad has four, and each cut adds one at most: a mask cuts up to four times, and a fill up to twice.
+    /// </summary>
     [InlineArray(Length)]
     public struct Room
     {

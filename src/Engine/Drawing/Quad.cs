@@ -43,7 +43,9 @@ struct Quad
         }
     }
 
-    /// <summary>64 bits, where <see cref="HashCode"/> has 32: with this many quads and frames, 32-bit hashes would collide.</summary>
+    /// <summary>
+    /// Adds to a 64-bit hash. <see cref="HashCode"/> has only 32 bits, which would collide with this many quads and frames.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     public static ulong Mix(ulong print, ulong word)
     {

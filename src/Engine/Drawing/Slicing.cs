@@ -32,7 +32,9 @@ struct Slicing
     /// <summary>The number of slices along each axis.</summary>
     public int Parts { get; }
 
-    /// <summary>If there is too little room for the margins, all four shrink by the same factor, so that corners stay round.</summary>
+    /// <summary>
+    /// Returns the scale of the margins. If there is too little room, all four shrink by the same factor, so that corners stay round.
+    /// </summary>
     public static float MarginScale(Sprite sprite, Vector2 size)
     {
         var room = size / Vector2.Max(sprite.Slice.Size - sprite.Reach.Size, new(1e-3f));

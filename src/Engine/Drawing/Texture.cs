@@ -12,7 +12,7 @@ public class Texture(string name, int width, int height, Texture.Reader read)
 
     /// <summary>Supplies premultiplied RGBA, top row first. May be called on any thread, and more than once.</summary>
     /// <param name="room">A buffer for an even number of rows, for readers that do not have all pixels in memory.</param>
-    /// <param name="take">Gets all rows at once, or one bufferful after the other.</param>
+    /// <param name="take">Receives all rows at once, or one buffer at a time.</param>
     public delegate void Reader(Span<byte> room, Action<Span<byte>> take);
 
     public Texture(string name, int width, int height, Func<byte[]> load) : this(name, width, height, (_, take) => take(load())) { }
@@ -21,7 +21,7 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     public int Width => width;
     public int Height => height;
 
-    /// <summary>True if all pictures of the texture are shown together, so that it is copied to the device as a whole.</summary>
+    /// <summary>True if all pictures of the texture are shown together. It is then copied to the device as a whole.</summary>
     internal bool IsShownWhole { get; init; }
 
     /// <summary>
@@ -33,7 +33,7 @@ public class Texture(string name, int width, int height, Texture.Reader read)
     /// <summary>The textures that are decoded at the moment, with the memory that each takes. None in a game without a window.</summary>
     public static IEnumerable<(string Name, long Bytes)> InMemory() => Shared.Find<PageStore>()?.Sizes ?? [];
 
-    /// <summary>Reads a few rows at a time, so that a page that is kept at half its size is never in memory at its full size.</summary>
+    /// <summary>Reads a few rows at a time, so that a texture that is kept at half its size is never in memory at its full size.</summary>
     internal unsafe void ReadRows(Action<Span<byte>> take)
     {
         var size = width * 4 * RowsAtOnce;

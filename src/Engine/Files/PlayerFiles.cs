@@ -15,7 +15,7 @@ public static class PlayerFiles
 
     const FileAttributes NotFound = (FileAttributes)(-1);
 
-    // Characters that any system forbids are forbidden on all, so that players can move their folder between systems.
+    // A character that is forbidden on one system is forbidden on all, so that players can move their folder between systems.
     static readonly SearchValues<char> Forbidden = SearchValues.Create("\\:*?\"<>|");
 
     public static string Folder => Shared.Made<SweptFolder>().FullPath;
@@ -93,7 +93,7 @@ public static class PlayerFiles
         return Enumerable.Range(1, int.MaxValue).Select(number => $"{stem}-{number}").First(free => !File.Exists(free));
     }
 
-    /// <summary>Lists the files directly inside a folder, sorted, by the names that the other methods take.</summary>
+    /// <summary>Returns the sorted names of the files directly inside a folder, in the form that the other methods take.</summary>
     public static string[] List(string folder) => Directory.Exists(PathOf(folder))
         ? [.. Directory.GetFiles(PathOf(folder)).Select(path => $"{folder}/{Path.GetFileName(path)}").Order(StringComparer.Ordinal)]
         : [];
@@ -105,7 +105,10 @@ public static class PlayerFiles
         return file.Attributes != NotFound && file.Exists ? file : null;
     }
 
-    /// <summary>Created before this game's first write, and so the right place to delete what the last game left unfinished.</summary>
+    /// <summary>
+    /// Holds the path of the player's folder. Created before the game first reads or writes there, so the constructor can delete what
+    /// interrupted writes left behind.
+    /// </summary>
     sealed class SweptFolder
     {
         public SweptFolder()

@@ -20,8 +20,8 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        // One of the two files is missing after damage, and in folders that an older version has written. A spare that is out of reach may
-        // be replaced, because the first file was read.
+        // If one of the two files is missing, it is written again: the first may have been damaged, and older versions wrote no spare. A
+        // spare that cannot be reached may be replaced, because the first file was read.
         hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
         Save();
     }
@@ -96,7 +96,7 @@ sealed class PreferenceFile
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // The spare file can still be read.
+            // This file must not be written over, but the spare can still be read.
             isOutOfReach = true;
             Log.Error($"{name} cannot be kept aside: {fault.Message}");
         }

@@ -75,7 +75,7 @@ public static partial class SafeFile
         }
         catch (Exception fault) when (IsDiskError(fault))
         {
-            // A memory stick does not support file owners, but the game can still be saved on it.
+            // A memory stick may not support file permissions, but the game can still be saved on it.
         }
     }
 

@@ -19,6 +19,6 @@ readonly record struct CanvasFit(int X, int Y, int Width, int Height)
         return new(X + share.X * Width, Y + (1 - share.Y) * Height);
     }
 
-    // A border of one or two pixels would look like a fault, but nobody notices a picture that is stretched by as little.
+    // A border of one or two pixels would look like a fault, but nobody notices that a picture is stretched by so little.
     static int Length(float exact, int room) => room - exact <= 2 ? room : Math.Max(1, (int)MathF.Round(exact));
 }

@@ -14,7 +14,9 @@ partial class GameWindow
     (int Count, long Allocated) collections;
     volatile bool isClosing;
 
-    /// <summary>Called after each frame, for measurements: how long its steps and its drawing took, and in how many batches.</summary>
+    /// <summary>
+    /// Called after each frame, for measurements, with the time that its steps and its drawing took, and its number of batches.
+    /// </summary>
     internal Action<TimeSpan, int>? Painted { get; init; }
 
     double Now => watch.Elapsed.TotalSeconds;

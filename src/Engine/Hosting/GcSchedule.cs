@@ -2,15 +2,19 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Decides when garbage is collected, because a collection can take longer than a frame. Loading produces more garbage than hours of play,
-/// so a thorough collection follows just after the game's first picture. It leaves a small heap, and the next collection is far away. Later
-/// ones are short, and run between two calm frames rather than in a frame that opens a screen.
+/// so a thorough collection follows just after the game's first picture. It leaves a small heap, and the next collection is a long way off.
+/// Later collections are short, and run between two calm frames rather than in a frame that opens a screen.
 /// </summary>
 static class GcSchedule
 {
-    /// <summary>In bytes. If the start needs more, the runtime collects garbage as usual.</summary>
+    /// <summary>
+    /// How many bytes can be allocated during loading without a collection. If it needs more, the runtime collects garbage as usual.
+    /// </summary>
     const long Loading = 48 << 20;
 
-    /// <summary>In bytes. The runtime itself would wait for more than twice as much.</summary>
+    /// <summary>
+    /// How many bytes are allocated before the next collection. The runtime itself would wait for more than twice as many.
+    /// </summary>
     const long WorthCollecting = 2 << 20;
 
     /// <summary>After this time, the graphics driver, the compiler and the decoders have freed what the first pictures needed.</summary>

@@ -19,7 +19,9 @@ partial class Headless
     /// <exception cref="InvalidOperationException">There is no such object, or it is covered.</exception>
     public void Tap(string what) => Tap(Tappable(what));
 
-    /// <summary>Taps one button after another, and waits for each window to open, including the one that is open already.</summary>
+    /// <summary>
+    /// Taps one button after another. Waits for each window to finish opening, including the one that is already on the screen.
+    /// </summary>
     public void TapAndWait(params IEnumerable<string> buttons)
     {
         Play(seconds: .4);

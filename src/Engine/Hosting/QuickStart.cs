@@ -5,7 +5,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Speeds up the start of debug builds, which mostly consists of compiling. The runtime notes which methods one start needed, and compiles
-/// them ahead of time, on another core, at the next. A release is already compiled, so the notes would cost more than they save.
+/// them ahead of time at the next start, on another core. A release is already compiled, so the notes would cost more than they save.
 /// </summary>
 public static class QuickStart
 {

@@ -7,7 +7,8 @@ namespace Vorniks.Engine;
 /// <param name="isMouseHeld">Returns whether a mouse button is down, even outside the window.</param>
 sealed class ScreenFit(Func<IReadOnlyList<WindowPlace>> screens, Func<bool> isMouseHeld)
 {
-    // Xwayland reports each step of a drag, but not that the mouse still holds the title bar: the drag may only be over after a rest.
+    // Xwayland reports each step of a drag, but not that the mouse still holds the title bar. So a drag only counts as over when the window
+    // has been at rest for this long.
     const double SecondsAtRest = .5;
 
     WindowPlace? home;
@@ -15,7 +16,7 @@ sealed class ScreenFit(Func<IReadOnlyList<WindowPlace>> screens, Func<bool> isMo
 
     public void Moved(double now) => restsAt = now + SecondsAtRest;
 
-    /// <returns>Where the window should go, or null.</returns>
+    /// <returns>The new place of the window; null if it stays where it is.</returns>
     public WindowPlace? Mend(WindowPlace window, double now)
     {
         if (now < restsAt || isMouseHeld()) return null;

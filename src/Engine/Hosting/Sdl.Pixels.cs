@@ -9,10 +9,12 @@ static partial class Sdl
     const int Hidden = 0x8, InPixels = 0x2000;
 
     /// <summary>
-    /// Makes MonoGame open its window at the full resolution of the screen. Otherwise the system would stretch the picture, and MonoGame
-    /// has no setting for that.
+    /// Makes MonoGame, which has no setting for this, open its window at the full resolution of the screen. Otherwise the system would
+    /// stretch the picture.
     /// </summary>
-    /// <returns>False if this MonoGame opens windows with another call. The game then runs, but is blurred on such screens.</returns>
+    /// <returns>
+    /// False if this version of MonoGame opens windows with another call. The game then runs, but is blurred on such screens.
+    /// </returns>
     public static bool AskForPixels() => AskForPixels(typeof(Microsoft.Xna.Framework.Game).Assembly.GetType("Sdl+Window"));
 
     /// <param name="monoGame">The class that holds MonoGame's private call.</param>

@@ -20,7 +20,7 @@ static unsafe partial class Sdl
 
     public static void Show(nint window, string title, WindowPlace place)
     {
-        // MonoGame starts the gamepads. While they run, SDL polls instead of sleeping.
+        // MonoGame turns on gamepad support. While it is on, SDL polls instead of sleeping.
         SDL_QuitSubSystem(Gamepads);
         SDL_DisableScreenSaver();
         SDL_SetWindowTitle(window, title);

@@ -11,7 +11,9 @@ readonly record struct WindowPlace(int X, int Y, int Width, int Height)
     const float MostOfHeight = .9f;
     const int TitleBar = 32;
 
-    /// <summary>Chooses where the window opens: where it was last closed, but entirely on the screen that shows most of it.</summary>
+    /// <summary>
+    /// Chooses where the window opens: where it was last closed, but moved or shrunk to fit on the screen that shows most of it.
+    /// </summary>
     /// <param name="screens">The part of each screen that task bars leave free. The main screen comes first.</param>
     public static WindowPlace Choose(WindowPlace? remembered, IReadOnlyList<WindowPlace> screens)
     {

@@ -23,7 +23,10 @@ public readonly record struct InputEvent
     public static InputEvent KeyDown(Key key) => new() { Kind = InputKind.Key, Key = key };
     public static InputEvent Typed(char letter) => new() { Kind = InputKind.Letter, Letter = letter };
 
-    /// <summary>The word that an input method is composing; empty if the player gives it up. A finished word arrives as typed.</summary>
+    /// <summary>
+    /// The word that an input method is composing; empty if the player gives it up. A finished word arrives as <see cref="Typed"/>
+    /// characters.
+    /// </summary>
     public static InputEvent Composing(string letters, int cursor) =>
         new() { Kind = InputKind.Composition, Composition = (letters, cursor) };
 }

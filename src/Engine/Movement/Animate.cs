@@ -3,7 +3,9 @@ namespace Vorniks.Engine;
 /// <summary>Sets one property to its value at this time of a clip, in seconds.</summary>
 public delegate void ClipCurve(float time);
 
-/// <summary>Creates the curves of a <see cref="Clip"/>. A key is (seconds, value) or (seconds, value, easing from the last key).</summary>
+/// <summary>
+/// Creates the curves of a <see cref="Clip"/>. A key is (seconds, value) or (seconds, value, easing from the previous key).
+/// </summary>
 public static class Animate
 {
     /// <summary>Moves a widget relative to its place in the layout, and any other object within its parent.</summary>

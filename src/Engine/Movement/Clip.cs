@@ -16,7 +16,7 @@ public sealed class Clip(string name, float seconds)
     public string Name => name;
     public float Length => seconds;
 
-    /// <summary>Starts over at its end, and never completes.</summary>
+    /// <summary>If true, the clip starts over at its end, and never completes.</summary>
     public bool Loops
     {
         get;

@@ -34,7 +34,9 @@ public readonly record struct Ease
     public static Ease OutBounce => new(Shape.Bounce, Side.Out);
     public static Ease OutElastic => new(Shape.Elastic, Side.Out);
 
-    /// <summary>How far the "Back" easings overshoot: 1 is a tenth of the way. <c>Ease.InBack with { Overshoot = 1.5f }</c>.</summary>
+    /// <summary>
+    /// How far the "Back" easings overshoot: 1 is a tenth of the way. Write <c>Ease.InBack with { Overshoot = 1.5f }</c>.
+    /// </summary>
     public float Overshoot { get; init; }
 
     /// <summary>Returns the fraction of the way for this fraction of the time: exactly 0 until the start, and 1 from the end on.</summary>

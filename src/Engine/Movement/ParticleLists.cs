@@ -1,6 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>Emitters are usually empty, so they only borrow a list while they need one. In a fight, no list should have to grow.</summary>
+/// <summary>
+/// Lends lists to emitters while they have particles, because most emitters are empty. The lists are so long that none has to grow in a
+/// fight.
+/// </summary>
 sealed class ParticleLists
 {
     const int Prepared = 24, Room = 64;

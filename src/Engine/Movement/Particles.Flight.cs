@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 partial class Particles
 {
-    /// <summary>Acceleration, in pixels per second squared. Negative is down.</summary>
+    /// <summary>Acceleration, in pixels per second squared. With a negative y, particles fall.</summary>
     public Vector2 Gravity { get; set; }
 
     /// <summary>Air resistance: at 1, a particle loses about two thirds of its speed in a second.</summary>

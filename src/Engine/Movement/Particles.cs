@@ -14,7 +14,7 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     /// <summary>New particles per second.</summary>
     public float Rate { get; set; }
 
-    /// <summary>For how many seconds after the start particles appear at this <see cref="Rate"/>.</summary>
+    /// <summary>How long particles appear at this <see cref="Rate"/>, in seconds from the start.</summary>
     public float Duration { get; set; } = float.PositiveInfinity;
 
     /// <summary>Groups of particles that appear all at once, each at its time in seconds after the start.</summary>
@@ -26,7 +26,10 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     /// <summary>The size of the rectangle, centred on the object, in which particles appear.</summary>
     public Vector2 Area { get; set; }
 
-    /// <summary>How far along its direction a particle appears. With a negative speed, particles gather from a ring.</summary>
+    /// <summary>
+    /// How far a particle is moved in the direction of its <see cref="Angle"/> when it appears. With a negative speed, particles fly
+    /// inwards from a ring.
+    /// </summary>
     public Spread Radius { get; set; }
 
     public Spread Life { get; set; } = 1;
@@ -45,7 +48,7 @@ public sealed partial class Particles(params Sprite?[] sprites) : SceneObject
     /// <summary>Each particle gets one of these colours at random.</summary>
     public Colour[] Colours { get; set; } = [Colour.White];
 
-    /// <summary>Particles stay behind when the object moves, like a trail.</summary>
+    /// <summary>If true, particles stay behind when the object moves, like a trail.</summary>
     public bool Trails { get; set; }
 
     public int Count => particles?.Count ?? 0;

@@ -2,7 +2,9 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Controls a running tween: see <see cref="Tweens"/>. Once the tween is over, and for <c>default</c>, calls do nothing.</summary>
+/// <summary>
+/// Controls a running tween: see <see cref="Tweens"/>. Calls do nothing once the tween is over, or if this is <c>default</c>.
+/// </summary>
 public readonly struct Tween
 {
     readonly TweenRun? run;

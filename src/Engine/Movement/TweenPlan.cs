@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 enum Tweened { Position, X, Y, Offset, Scale, Opacity, Rotation, Value }
 
-/// <summary>Describes a tween. A value that is a single number is stored in both parts of a vector.</summary>
+/// <summary>Describes a tween. A single number, such as an opacity, is stored in both parts of a vector.</summary>
 struct TweenPlan(Tweened what, Vector2 to, float seconds)
 {
     public readonly Tweened What = what;

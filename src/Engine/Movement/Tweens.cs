@@ -4,7 +4,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Tweens change an object from its current state to another: <c>gem.MoveTo(slot.Position, .2f).Eased(Ease.OutQuad).Then(Drop)</c>. They
-/// run on scaled time, continue while the object is hidden, and end with it. A new tween does not cancel older ones.
+/// run on scaled time, continue while the object is hidden, and end when it is destroyed. A new tween does not cancel older ones.
 /// </summary>
 public static class Tweens
 {

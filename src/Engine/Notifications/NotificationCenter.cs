@@ -18,7 +18,7 @@ public sealed class NotificationCenter
         else Instance.Add(observer, name);
     }
 
-    /// <param name="removeImmediate">If false, the observer still receives an announcement that is just being delivered.</param>
+    /// <param name="removeImmediate">If false, the observer still receives an announcement that is being delivered at the moment.</param>
     public static void RemoveObserver(Action<Notification> observer, string name, bool removeImmediate = true) =>
         Instance.Remove(observer, name, removeImmediate);
 

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>How one thing in a place moves. Large things move slowly and only a little, so as not to distract from the fight.</summary>
 sealed class PlaceMotion
 {
-    /// <summary>In units. The art tool cuts off moving things this far beyond the edge of a drawing.</summary>
+    /// <summary>In the drawing's units. The art tool cuts off moving things this far beyond the edge of a drawing.</summary>
     const float KeptOutside = 400;
 
     /// <summary>In square units. Only smaller things may go out for a moment, like a faulty neon tube.</summary>
@@ -15,7 +15,10 @@ sealed class PlaceMotion
     readonly Vector2 pivot;
     readonly float radius;
     readonly bool stutters;
-    /// <summary>From 0 to 1, so that no two things move in step. Derived from the rectangle, without using up a random number.</summary>
+    /// <summary>
+    /// A number from 0 to 1 that differs for each thing, so that no two move in step. It is derived from the rectangle, so it uses up no
+    /// random number.
+    /// </summary>
     readonly float own;
 
     public PlaceMotion(string? motion, Rect bounds, Vector2 pivot, Vector2 drawingSize)

@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// A drawing in layers: a place, an advert or a page of a story. It fills its rectangle, and is cut off at the edges. Its movements are
-/// calculated from the current time when it is drawn, so it takes no steps.
+/// calculated from the current time when it is drawn, so it needs no steps.
 /// </summary>
 public class PlaceView : Widget
 {
@@ -20,7 +20,10 @@ public class PlaceView : Widget
         Path = path;
     }
 
-    /// <summary>The path of the drawing. If null or missing, nothing is shown. Other objects on the stage stay in front of it.</summary>
+    /// <summary>
+    /// The path of the drawing. If it is null, or if there is no such drawing, nothing is shown. Other objects on the stage stay in front
+    /// of the drawing.
+    /// </summary>
     public string? Path
     {
         get;

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>
 /// The files that are shipped with the game, by their path in the folder "assets" without the extension; drawings by their path in
 /// "assets/drawings". Paths are not case-sensitive. If a file is missing or damaged, the result is null, and the log names the file once.
-/// Members called Find do not log missing files.
+/// Members whose names start with Find do not log missing files.
 /// </summary>
 public static class Resources
 {
@@ -50,7 +50,7 @@ public static class Resources
     /// <summary>Returns the texture of a picture. For a drawing, that is a whole page of the atlas.</summary>
     public static Texture? Texture(string path) => Sprite(path)?.Texture;
 
-    /// <summary>Returns the pictures directly in a folder, by their names without the folder: "coin" in "hud".</summary>
+    /// <summary>Returns the pictures directly in a folder, by their names without the folder, such as "coin" for "hud/coin".</summary>
     public static IReadOnlyDictionary<string, Sprite> Sprites(string folder)
     {
         var sprites = new Dictionary<string, Sprite>(StringComparer.OrdinalIgnoreCase);

@@ -11,7 +11,9 @@ public static class Clock
     public static DateTime Today => Now.Date;
     public static TimeZoneInfo Zone => World.Current.Setup.Clock.LocalTimeZone;
 
-    /// <summary>Runs evenly even if the clock is changed, but may stop during sleep. Only differences between two values count.</summary>
+    /// <summary>
+    /// Runs evenly even if the clock is changed, but may stop during sleep. Only the difference between two values has a meaning.
+    /// </summary>
     public static TimeSpan Uptime => World.Current.Setup.Clock.GetElapsedTime(0);
 
     public static DateTime ToLocal(DateTime utc) => DateTime.SpecifyKind(utc + Zone.GetUtcOffset(AsUtc(utc)), DateTimeKind.Local);

@@ -28,7 +28,7 @@ public abstract class Manager : Owner
 /// <summary>A manager outside the scene. Each running game creates its own on first use; <see cref="ResetInstance"/> drops it.</summary>
 public abstract class Manager<T> : Manager where T : Manager<T>, new()
 {
-    // Shared before the derived constructor runs, because that may call code that already uses Instance.
+    // Registered before the derived constructor runs, because that may call code that already uses Instance.
     protected Manager() => Shared.Set((T)this);
 
     // When this is inlined, T is known to the caller, and the lookup is a plain array index.

@@ -34,7 +34,7 @@ public sealed partial class World : IDisposable
 
     /// <summary>
     /// True if nobody will look at this game, so that only its timing matters: skeletons report their events without moving, clips jump
-    /// from event to event, and elements that are only for show take no steps. Set this before the first scene is created.
+    /// from event to event, and elements that are only for show are not stepped. Set this before the first scene is created.
     /// </summary>
     public bool IsUnseen { get; set; }
 
@@ -46,7 +46,7 @@ public sealed partial class World : IDisposable
 
     public bool WantsToQuit { get; private set; }
 
-    /// <summary>Called when the player closes the window. Return false to keep it open, for a question to be answered first.</summary>
+    /// <summary>Called when the player closes the window. Return false to keep it open, for example to ask a question first.</summary>
     public Func<bool> MayClose { get; set; } = static () => true;
 
     /// <summary>Whether a game runs on this thread. A game may only be used on its own thread.</summary>

@@ -24,7 +24,10 @@ public class SkeletonView(Rig rig) : SceneObject(rig.Name)
     /// <summary>The rectangle round everything that is visible now, except for the shadow, in world units.</summary>
     public Rect WorldBounds => Current.Bounds().Transformed(WorldMatrix);
 
-    /// <summary>The end of the barrel of the weapon in slot "MUZZLE", in world units; without one, the position of the view.</summary>
+    /// <summary>
+    /// The end of the weapon's barrel, in world units. It is marked by the invisible box in slot "MUZZLE"; without a box, this is the
+    /// position of the view.
+    /// </summary>
     public Vector2 MuzzlePosition => ToWorld(Current.Slot(MuzzleSlot) is { Picture.Box.Length: >= 6 } muzzle ? muzzle.Corner(2) : default);
 
     /// <summary>The skeleton with all changes applied, even while no steps update it.</summary>

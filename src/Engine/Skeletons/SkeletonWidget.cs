@@ -28,7 +28,7 @@ public class SkeletonWidget : Widget
 
     public bool Mirrored { get; set => Change(ref field, value); }
 
-    /// <summary>Freezes the character. A still picture costs nothing in a step.</summary>
+    /// <summary>Freezes the character, which then costs nothing in a step.</summary>
     public bool Paused
     {
         get;

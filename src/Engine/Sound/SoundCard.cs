@@ -19,7 +19,7 @@ sealed class SoundCard : IDisposable
         device = OpenAl.alcOpenDevice(name: 0);
         if (device == 0) throw new IOException("There is no sound device.");
         self = new(this);
-        // Only watched from now on, because opening the first device also reports a new output.
+        // The outputs are only watched from now on, because opening the first device also reports a new output.
         OpenAl.WatchOutputs(self);
         context = OpenAl.alcCreateContext(device, Attributes);
         if (context != 0 && OpenAl.alcMakeContextCurrent(context) != 0) return;
@@ -33,7 +33,7 @@ sealed class SoundCard : IDisposable
     /// <summary>Can be called from any thread.</summary>
     public void NoticeNewOutput() => hasNewOutput = true;
 
-    /// <summary>Moves the sound when the system has chosen another default output, or when the output in use has gone.</summary>
+    /// <summary>Switches to the system's default output if that has changed, or if the output in use has been disconnected.</summary>
     /// <param name="now">In milliseconds. The card only checks once a second.</param>
     public void FollowOutput(long now)
     {

@@ -3,7 +3,7 @@ using static System.Buffers.Binary.BinaryPrimitives;
 namespace Vorniks.Engine;
 
 /// <summary>Describes the samples of a wave file, which have 16 bits each, and whose channels alternate.</summary>
-/// <param name="Start">Where the samples begin in the file. Like the length, in bytes.</param>
+/// <param name="Start">Where the samples begin in the file, in bytes. The length is in bytes, too.</param>
 readonly record struct WaveHeader(int Channels, int Rate, int Start, int Length)
 {
     const int Uncompressed = 1, FirstChunk = 12, FormatLength = 16;

@@ -31,7 +31,7 @@ partial class Label
 
     ReadOnlySpan<object?> Arguments => CollectionsMarshal.AsSpan(arguments);
 
-    /// <summary>Like <see cref="Key"/>, for a text with placeholders such as {0}.</summary>
+    /// <summary>Like <see cref="Key"/>, for text with placeholders such as {0}.</summary>
     public void Bind(string key, params ReadOnlySpan<object?> arguments)
     {
         if (key == this.key && arguments.SequenceEqual(Arguments, EqualityComparer<object?>.Default)) return;
@@ -40,13 +40,15 @@ partial class Label
         LookUp(this.key = key);
     }
 
-    /// <summary>The same for a number, without allocating anything.</summary>
+    /// <summary>Binds a key whose text contains a number, without allocating anything.</summary>
     public void Bind(string key, int number) => Bind(key, [Boxed(number)]);
 
     /// <inheritdoc cref="Bind(string, int)"/>
     public void Bind(string key, string words, int number) => Bind(key, [words, Boxed(number)]);
 
-    /// <summary>For a text that is put together from others: calls the function now, and again whenever the language changes.</summary>
+    /// <summary>
+    /// For text that is put together from several parts: calls the function now, and again whenever the language changes.
+    /// </summary>
     public void Compose(Func<string> text)
     {
         Text = text();

@@ -3,9 +3,9 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Shows a text. The label asks for the size that the text needs. In a smaller box, the text shrinks to its style's minimum size, and is
-/// cut off only if that is not enough. It is laid out when it is measured or drawn, so setting a text that nobody sees costs no more than
-/// copying it.
+/// Shows text. The label asks for the size that its text needs. In a smaller box, the text shrinks to its style's minimum size, and is cut
+/// off only if that is not enough. The text is only laid out when it is measured or drawn, so setting text that nobody sees costs no more
+/// than copying it.
 /// </summary>
 public partial class Label : Widget
 {

@@ -9,11 +9,11 @@ public partial class TextField : Widget, IKeyboardTarget
     char firstHalf;
 
     /// <summary>
-    /// What the input method is composing: shown at the caret, but not part of the text until the player has accepted it.
+    /// The word that the input method is composing. It is shown at the caret, but is not part of the text until the player has accepted it.
     /// </summary>
     (string Letters, int Cursor) composition = ("", 0);
 
-    /// <summary>Setting it does not call <see cref="Changed"/>, which may therefore rewrite what was typed; the caret stays.</summary>
+    /// <summary>Setting it does not call <see cref="Changed"/>, so a handler can correct what was typed. The caret stays.</summary>
     public string Text
     {
         get => text;
@@ -107,7 +107,7 @@ public partial class TextField : Widget, IKeyboardTarget
         if (this.IsAlive()) EditEnded?.Invoke(text);
     }
 
-    /// <summary>Lets a subclass change its look.</summary>
+    /// <summary>Lets a subclass change how the field looks.</summary>
     protected virtual void OnFocusChanged() { }
 
     protected override void OnDisabled() => EndEdit();

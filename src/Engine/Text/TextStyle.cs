@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>How a text looks. Outline and drop are fractions of the font size, so that a style looks the same at every size.</summary>
+/// <summary>How text looks. Outline and drop are fractions of the font size, so that a style looks the same at every size.</summary>
 /// <param name="Font">The name of a file in assets/fonts, without extension.</param>
 /// <param name="Size">In canvas pixels.</param>
 public sealed record TextStyle(string Font, float Size)
@@ -26,7 +26,7 @@ public sealed record TextStyle(string Font, float Size)
     /// <summary>The distance from one line to the next, as a fraction of the font size.</summary>
     public float LineHeight { get; init; } = 1.2f;
 
-    /// <summary>The smallest size that a text shrinks to before it is cut.</summary>
+    /// <summary>The smallest size that text shrinks to before it is cut off.</summary>
     public float MinSize { get; init; } = 24;
 
     /// <summary>The same style without outline and drop.</summary>

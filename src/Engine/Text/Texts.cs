@@ -2,7 +2,7 @@ using System.Text;
 
 namespace Vorniks.Engine;
 
-/// <summary>What all labels of the running game share: the text table, its language, and letters that are painted in advance.</summary>
+/// <summary>Shared by all labels of the running game: the text table, its language, and letters that are painted in advance.</summary>
 public static class Texts
 {
     /// <summary>Where bound labels find their texts. Without a table they show their keys.</summary>
@@ -37,16 +37,16 @@ public static class Texts
     /// Paints the letters of these styles in the background, after the first frame and again when the window is resized, so that no screen
     /// has to wait for them. A game that is never drawn skips it.
     /// </summary>
-    /// <param name="letters">Null means all of ASCII. Name only the digits for large numbers, and a language's own alphabet.</param>
+    /// <param name="letters">Null means all of ASCII. For a style that only shows numbers, pass just the digits.</param>
     public static void WarmUp(IEnumerable<TextStyle> styles, string? letters = null) =>
         Shared.Made<GlyphPictures>().WarmUp.Add(styles, letters ?? Ascii);
 
-    /// <summary>The same for a text that zooms in: while it is shown much larger than its font size, it needs larger letters.</summary>
+    /// <summary>
+    /// Paints letters in advance for text that zooms in: while it is shown much larger than its font size, it needs larger letters.
+    /// </summary>
     public static void WarmUpZoomed(TextStyle style, string letters) => WarmUp([style, style with { Size = 2 * style.Size }], letters);
 
-    /// <summary>
-    /// The same for a text that shrinks to fit its box: its letters are painted at the size at which this label shows them.
-    /// </summary>
+    /// <summary>Paints letters in advance for text that shrinks to fit its box, at the size at which this label shows them.</summary>
     public static void WarmUp(Label label) =>
         WarmUp([label.Style with { Size = label.Style.Size * label.Settled().Scale }], label.ShownText);
 

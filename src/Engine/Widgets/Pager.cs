@@ -17,7 +17,7 @@ public class Pager : Widget
 
     public Pager() => Masks = true;
 
-    /// <summary>Called with the new page.</summary>
+    /// <summary>Called with the index of the new page when the page changes.</summary>
     public Action<int>? Turned { get; set; }
 
     public int Page { get; private set; }

@@ -50,7 +50,7 @@ public class ScrollView : Widget
 
     public bool IsMoving => isDragged || speed != 0 || goal != null;
 
-    /// <summary>Whether any list has moved in this step or the last.</summary>
+    /// <summary>Whether any list has moved in this step or the previous one.</summary>
     public static bool AnyMoves => World.Current is var world && world.Frame - world.ScrollFrame <= 1;
 
     protected override bool CatchesPointer => true;

@@ -6,7 +6,8 @@ public class Toggle(string? name = null) : Pressable(name)
     bool isOn;
 
     /// <summary>
-    /// Called with the new state, whether a tap or code has set it. Tapping the chosen toggle of a group reports "on" again.
+    /// Called with the new state, whether a tap or code has set it. Tapping the chosen toggle of a group reports "on" again, unless the
+    /// group allows that all are off.
     /// </summary>
     public Action<bool>? Changed { get; set; }
 

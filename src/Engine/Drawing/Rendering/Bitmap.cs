@@ -5,7 +5,7 @@ namespace Vorniks.Engine;
 /// <summary>Premultiplied RGBA in memory, rows from the top.</summary>
 readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
 {
-    /// <summary>How much red, green and blue contribute to a grey.</summary>
+    /// <summary>How much red, green and blue contribute to the brightness of a pixel.</summary>
     public static Vector3 Brightness => new(.3f, .59f, .11f);
 
     public Span<uint> Pixels { get; } = pixels[..(width * height)];
@@ -31,7 +31,8 @@ readonly ref struct Bitmap(Span<uint> pixels, int width, int height)
     }
 
     /// <summary>
-    /// Returns the picture at half its size, where each pixel is the average of four. The result may use the bitmap's own memory.
+    /// Returns the picture at half its size, where each pixel is the average of four. The <paramref name="room"/> for the result may be the
+    /// bitmap's own memory.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public Bitmap Halve(Span<uint> room)

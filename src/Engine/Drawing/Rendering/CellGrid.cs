@@ -1,8 +1,8 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A grid of square cells over the viewport, counted from its lower left corner. A set of cells has a number for each row, with a bit for
-/// each cell.
+/// A grid of square cells over the viewport, counted from its lower left corner. A set of cells is stored as one number for each row, with
+/// a bit for each cell.
 /// </summary>
 readonly struct CellGrid
 {

@@ -28,7 +28,7 @@ sealed unsafe partial class Gl
         Texture = old;
     }
 
-    /// <summary>Uploads a picture. MonoGame's own method would wait for the device after every one.</summary>
+    /// <summary>Uploads a picture. MonoGame's own method would wait for the device after every upload.</summary>
     public void Upload(int texture, Bitmap picture, int left, int top)
     {
         var upload = (delegate* unmanaged<int, int, int, int, int, int, int, int, void*, void>)texSubImage;
@@ -41,8 +41,8 @@ sealed unsafe partial class Gl
     public void StoreBlueFirst(int width, int height) => Store(width, height, Bgra);
 
     /// <summary>Copies a whole framebuffer into the one that is being drawn into.</summary>
-    /// <param name="first">Where the first row goes, counted as OpenGL does.</param>
-    /// <param name="end">The row after the last.</param>
+    /// <param name="first">The y at which the first row starts. In a window, OpenGL counts y from the bottom.</param>
+    /// <param name="end">The y at which the last row ends. If it is less than <paramref name="first"/>, the picture is flipped.</param>
     public void Copy(int source, int width, int height, int left, int first, int end)
     {
         var copy = (delegate* unmanaged<int, int, int, int, int, int, int, int, int, int, void>)blit;

@@ -1,7 +1,7 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Decides which pictures a frame may skip while their page is being decoded. Nobody notices an icon that appears three frames after its
+/// Decides which pictures a frame may skip while their texture is being decoded. Nobody notices an icon that appears three frames after its
 /// window; everybody notices a game that freezes for three. Pictures that would leave a hole or blink are waited for.
 /// </summary>
 sealed class LateTextures(PageStore pages)
@@ -9,7 +9,9 @@ sealed class LateTextures(PageStore pages)
     /// <summary>A picture may be skipped if it covers less than this fraction of the canvas.</summary>
     const float LargestShare = .4f;
 
-    /// <summary>A picture may also be skipped if its opacity is lower, as in a window's first frame or two of fading in.</summary>
+    /// <summary>
+    /// A picture may also be skipped if its opacity is below this, as in the first frame or two of a window that fades in.
+    /// </summary>
     const float Faint = .3f;
 
     HashSet<Texture> shown = new(64), lastShown = new(64);
@@ -29,8 +31,8 @@ sealed class LateTextures(PageStore pages)
     public bool IsInTime(Texture texture) => lastShown.Contains(texture) || pages.Request(texture).Decoded.IsCompleted || !areLeftOut;
 
     /// <summary>
-    /// True if the quad is drawn in this frame. Ask for all quads before drawing any: missing pages are then decoded in parallel, not one
-    /// after the other.
+    /// True if the quad is drawn in this frame. Ask for all quads before drawing any: missing textures are then decoded in parallel, not
+    /// one after the other.
     /// </summary>
     public bool Admits(in Quad quad, bool isOnSheet)
     {

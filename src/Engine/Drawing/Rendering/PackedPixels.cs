@@ -13,7 +13,7 @@ sealed unsafe class PackedPixels : IPixels, IDisposable
     const int Word = 64;
 
     /// <summary>
-    /// The length of a row in the index, which has the position of the row's first colour, followed by the bits of its pixels.
+    /// The length of a row in the index. Each row consists of the position of its first colour, followed by one bit for each pixel.
     /// </summary>
     readonly int stride;
 

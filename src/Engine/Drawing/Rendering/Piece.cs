@@ -1,19 +1,19 @@
 namespace Vorniks.Engine;
 
-/// <summary>A cutout that is painted on the <see cref="Sheet"/>. It stays there at least as long as every frame asks for it.</summary>
+/// <summary>A cutout that is painted on the <see cref="Sheet"/>. It stays there for at least as long as every frame asks for it.</summary>
 sealed class Piece
 {
     /// <summary>Page pixels that are cut out at a time: few enough to stay in the CPU cache until they are uploaded.</summary>
     public const int StripSize = 1 << 16;
 
-    /// <summary>The area to cut out of the page, in pixels after the halvings.</summary>
+    /// <summary>The area to cut out of the page, in pixels of the halved page.</summary>
     Plot source;
 
     int rowsPainted;
 
     public Cutout Cutout { get; private set; }
 
-    /// <summary>Null until the piece has been placed, and forever if its page is broken.</summary>
+    /// <summary>Null until the piece has been placed. Stays null if its page is broken.</summary>
     public SheetTexture? SheetTexture { get; private set; }
 
     /// <summary>The piece's area on the sheet texture.</summary>

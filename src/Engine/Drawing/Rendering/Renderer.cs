@@ -7,7 +7,7 @@ namespace Vorniks.Engine;
 /// <param name="isPlain">True draws every quad completely in every frame, and calls OpenGL only through MonoGame: slow, but safe.</param>
 sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, bool isPlain = false) : IDisposable
 {
-    /// <summary>Sheet pixels that are painted ahead in one frame. They take one or two milliseconds.</summary>
+    /// <summary>How many sheet pixels are painted ahead in one frame. This takes one or two milliseconds.</summary>
     const int PaintedAhead = 400_000;
 
     readonly Batch batch = new(device);
@@ -45,7 +45,7 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         batch.Calls = 0;
     }
 
-    /// <summary>Uses no pages, so another thread may be loading them.</summary>
+    /// <summary>Creates the sheet for this width of the canvas, if necessary. Can run while another thread fills the page store.</summary>
     public Sheet MakeSheet(int canvasWidth)
     {
         var width = PageStore.HalvesAt(canvasWidth) ? 2048 : 4096;
@@ -93,7 +93,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
     }
 
     /// <summary>
-    /// Paints some of the pictures that the frame has announced with <see cref="DrawList.Expect"/> on the sheet. Never waits for a page.
+    /// Prepares some of the pictures that the frame has announced with <see cref="DrawList.Expect"/>, by painting them on the sheet. Never
+    /// waits for a page to be decoded.
     /// </summary>
     public void PaintAhead()
     {
@@ -145,7 +146,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
         new Polygon(Camera.View.Min, Camera.View.Max, DrawList.BlankPicture.Pixels, colour, colour).Quad(0);
 
     /// <summary>
-    /// Does all the painting on the sheet: later, it would force the device to finish the commands that it has received so far.
+    /// Finds the visible parts of the quads. All painting on the sheet happens here: later, it would force the device to finish the
+    /// commands that it has already received.
     /// </summary>
     void Cull(World world, SceneObject branch)
     {

@@ -7,8 +7,8 @@ partial class Sheet
     const int FramesKept = 5 * Time.StepsPerSecond;
 
     /// <summary>
-    /// For textures that are shown whole: a place that the player has left does not come back soon, and takes half as much memory as the
-    /// sheet.
+    /// For textures that are shown whole, such as a place. Once the player has left a place, it is not needed again soon, and it takes half
+    /// as much memory as the sheet.
     /// </summary>
     const int FramesKeptWhole = Time.StepsPerSecond / 4;
 
@@ -99,7 +99,7 @@ partial class Sheet
         return sheetTexture;
     }
 
-    // The usual size is that of a whole page with its rim.
+    // Large enough for a whole atlas page, which is half as wide as the sheet, and one pixel more on each side.
     SheetTexture NewTexture() => new(device, gl, Width / 2 + 2);
 
     void GiveBack(SheetTexture sheetTexture)

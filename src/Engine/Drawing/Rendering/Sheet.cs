@@ -3,10 +3,10 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Collects the pictures and letters that are being shown on one texture of the device, each at the size and in the colours in which it is
-/// needed, so that they can be drawn in one batch, whatever pages they come from. When the sheet is full, pictures that are no longer shown
-/// make room, so no frame has to paint everything again. If a screen needs more than that, the sheet gets another texture, and gives it
-/// back when the screen has gone.
+/// Puts all visible pictures and letters on one texture of the device, each at the size and in the colours in which it is needed, so that
+/// they can be drawn in one batch, whatever pages they come from. When the sheet is full, pictures that are no longer shown make room, so
+/// no frame has to paint everything again. If a screen needs more than that, the sheet gets another texture, and gives it back when that
+/// screen is closed.
 /// </summary>
 sealed partial class Sheet : IDisposable
 {
@@ -37,15 +37,15 @@ sealed partial class Sheet : IDisposable
     public int Width { get; }
 
     /// <summary>
-    /// The piece with this picture; null if it has not been painted yet. Asking keeps it on the sheet, so that a picture that is covered
-    /// for a while is back at once.
+    /// The piece with this picture; null if it has not been painted yet. Asking for it keeps it on the sheet, so that a picture that is
+    /// covered for a while is back at once.
     /// </summary>
     public Piece? Held(in Cutout cutout) =>
         pieces.TryGetValue(AsStored(cutout), out var piece) && Keep(piece).IsFinished ? piece : null;
 
     /// <summary>
-    /// Returns the piece with this picture. If it has to be painted first, waits for its page. Never replaces a piece that was asked for in
-    /// this frame or the last.
+    /// Returns the piece with this picture. If it has to be painted first, waits until its page is decoded. Never replaces a piece that was
+    /// asked for in this frame or the last.
     /// </summary>
     public Piece Find(in Cutout cutout)
     {

@@ -11,7 +11,7 @@ namespace Vorniks.Engine;
 sealed class StaticLayerCache
 {
     /// <summary>
-    /// How long a quad must not change before it counts as static: for a short pause, it is not worth painting its cells again.
+    /// How long a quad has to stay unchanged before it counts as static: for a short pause, it is not worth painting its cells again.
     /// </summary>
     const int FramesToSettle = 3;
 
@@ -79,7 +79,7 @@ sealed class StaticLayerCache
         (ages, lastAges) = (lastAges, ages);
         ages.Clear();
         Array.Clear(stirred);
-        // Not 0, which marks a cell that was never painted.
+        // Starts with 1, because 0 marks a cell that was never painted.
         Array.Fill(wanted, 1ul);
         Stale.Clear();
         Fresh.Clear();

@@ -55,7 +55,7 @@ sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDi
         renderer.Dispose();
     }
 
-    /// <summary>True if the computer has slept since the last frame: the date has then moved on, and the uptime has not.</summary>
+    /// <summary>True if the computer has slept since the last frame: the date has then moved on, but the uptime has not.</summary>
     bool HasSlept(TimeProvider clock)
     {
         var last = awakeSince;

@@ -13,7 +13,7 @@ public sealed record AtlasFile(int Size, AtlasPage[] Pages, Dictionary<string, A
 {
     public const string Name = "pictures.index";
 
-    /// <summary>The ending of the name of a picture's finer copy, which stores the same part of the picture in more pixels.</summary>
+    /// <summary>The names of close-ups end with this. A close-up stores the same part of a picture in more pixels.</summary>
     public const string CloseUpEnding = "@close";
 
     public static AtlasFile Read(byte[] bytes) => Packing.Read(bytes, file => new AtlasFile(

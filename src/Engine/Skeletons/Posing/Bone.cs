@@ -60,7 +60,7 @@ public sealed class Bone
         World = sway?.Swing(world, seconds) ?? world;
     }
 
-    /// <summary>Stretches the bone to its goal, and gives it the goal's width, so that a foot stays flat.</summary>
+    /// <summary>Stretches the bone to its goal, and gives it the goal's y axis, so that a foot stays flat.</summary>
     Matrix3x2 Reaching(Vector2 joint, Matrix3x2 goalWorld)
     {
         const float most = 1.5f;

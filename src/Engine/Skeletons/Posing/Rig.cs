@@ -14,7 +14,9 @@ public sealed class Rig
         animations = file.Animations.ToDictionary(a => a.Key, a => new SkeletonAnimation(a.Key, a.Value, BoneNames, SlotNames));
     }
 
-    /// <summary>Reads a character. Its <see cref="File"/> has no animations, which take more memory there than everything else.</summary>
+    /// <summary>
+    /// Reads a character. Its <see cref="File"/> is kept without the animations, which would take more memory than everything else in it.
+    /// </summary>
     /// <param name="isForeign">
     /// True if the file comes from outside the game. If such a character lacks an animation, it stands still for a moment instead, so that
     /// the game goes on.

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>Plays one animation after another. The same track is used for all of them, so that playing allocates nothing.</summary>
 sealed class Track
 {
-    /// <summary>In seconds. Sums of sixtieths fall just short of round times.</summary>
+    /// <summary>A tolerance in seconds, because sums of sixtieths fall just short of round times.</summary>
     const float Slack = 1e-4f;
 
     readonly Queue<Cue> waiting = new(1);
@@ -72,7 +72,10 @@ sealed class Track
         Animation?.Apply(Time, weight, bones, slots);
     }
 
-    /// <summary>Animations that play once begin at rest, so they have their full weight at once. Loops fade in.</summary>
+    /// <summary>
+    /// Replaces the current animation. An animation that plays only once begins at rest, so it gets its full weight at once; a loop fades
+    /// in.
+    /// </summary>
     void Begin(in Cue next)
     {
         if (Animation != null && next.Fade > 0 && weight > 0) leaving.Add(new(Animation, Time, weight, next.Fade));
@@ -84,7 +87,7 @@ sealed class Track
         IsNew = true;
         weight = next is { Loops: true, Fade: > 0 } ? 0 : 1;
         changes++;
-        // After a stop the track is empty. Nothing ends there, so an animation that waits behind the stop begins now.
+        // A stop leaves the track empty, so there is no end to wait for: an animation that was queued after the stop begins now.
         if (next.Animation == null && waiting.Count > 0) Begin(waiting.Dequeue());
     }
 
@@ -98,7 +101,7 @@ sealed class Track
         if (weight < 1) weight = Math.Min(1, weight + seconds / cue.Fade);
     }
 
-    /// <summary>What a track should do next: play an animation or, if that is null, stop.</summary>
+    /// <summary>An order for a track: to play an animation or, if that is null, to stop.</summary>
     /// <param name="Delay">In seconds, from the start of the previous animation; 0 waits for its end.</param>
     public readonly record struct Cue(
         SkeletonAnimation? Animation, float Fade, bool Loops = false, float Speed = 1, float Delay = 0, Action<string>? Completed = null);

@@ -21,7 +21,7 @@ sealed class FontLibrary
         return library.fonts.TryGetValue(name, out var font) ? font : library.fonts[name] = new(name, FontFile.Open(name), library);
     }
 
-    /// <summary>Takes missing characters from the fallback fonts of this language from now on, and starts opening those.</summary>
+    /// <summary>Takes missing characters from the fallback fonts of this language from now on, and starts opening these fonts.</summary>
     public void Follow(string? language)
     {
         if (language == Language) return;

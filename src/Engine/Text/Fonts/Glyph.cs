@@ -1,7 +1,9 @@
 namespace Vorniks.Engine;
 
 /// <summary>The shape of one character. Lengths are fractions of the font size.</summary>
-/// <param name="file">Null if no font supplies the glyph, or not yet: it then takes up space and shows nothing.</param>
+/// <param name="file">
+/// Null if no font has the glyph, or if that font is still being opened: the glyph then takes up space, but shows nothing.
+/// </param>
 /// <param name="stretch">Scales a glyph from a fallback font to match its neighbours.</param>
 sealed class Glyph(FontFile? file, int index, Vector2 stretch)
 {

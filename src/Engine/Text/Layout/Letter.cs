@@ -1,6 +1,6 @@
 namespace Vorniks.Engine;
 
-/// <summary>One letter of a laid-out text. Lengths are in canvas pixels, before the text is shrunk.</summary>
+/// <summary>One letter of laid-out text. Lengths are in canvas pixels, before the text is shrunk.</summary>
 /// <param name="Index">Where the letter starts in the text.</param>
 /// <param name="Colour">The colour that a tag has set; null for the label's own.</param>
 /// <param name="Kerning">Space before the letter, unless it starts a line.</param>

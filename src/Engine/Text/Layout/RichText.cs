@@ -5,7 +5,7 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Reads a text letter by letter, and keeps track of the colour and size that its tags set. Anything that only looks like a tag is read as
+/// Reads text letter by letter, and keeps track of the colour and size that its tags set. Anything that only looks like a tag is read as
 /// text.
 /// </summary>
 ref struct RichText(ReadOnlySpan<char> text, bool readsTags)

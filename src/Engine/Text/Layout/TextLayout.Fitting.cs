@@ -16,8 +16,8 @@ partial class TextLayout
     float Air => Math.Max(0, style.LineHeight - 1) * style.Size;
 
     /// <summary>
-    /// Shrinks the text until it fits, cuts it off if that is not enough, and positions every letter. A text that was cut off has to be
-    /// read again before it can be fitted to another box.
+    /// Shrinks the text until it fits, cuts it off if that is not enough, and positions every letter. Text that was cut off has to be read
+    /// again before it can be fitted to another box.
     /// </summary>
     public void Fit(Vector2 box, bool wraps, TextAlign align)
     {
@@ -34,7 +34,7 @@ partial class TextLayout
         Place(box.X / Scale, align);
     }
 
-    /// <summary>The distance from the left edge to the letter at this index, in a text of one line.</summary>
+    /// <summary>The distance from the left edge to the letter at this index, for text on a single line.</summary>
     public float OffsetOf(int index)
     {
         foreach (ref readonly var letter in Letters)

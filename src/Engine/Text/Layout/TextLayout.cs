@@ -5,7 +5,7 @@ using System.Text;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Turns a text into letters and lines. All lengths are in canvas pixels and come from the fonts' own metrics, so a text breaks at the same
+/// Turns text into letters and lines. All lengths are in canvas pixels and come from the fonts' own metrics, so lines break at the same
 /// places in every window. Each label keeps a layout of its own, which allocates nothing once it has grown.
 /// </summary>
 sealed partial class TextLayout
@@ -20,7 +20,7 @@ sealed partial class TextLayout
     /// <summary>Extra space between letters, as a fraction of their size.</summary>
     const float Spacing = .01f;
 
-    /// <summary>Allows for rounding errors: a text must fit into exactly the size that was measured for it.</summary>
+    /// <summary>Allows for rounding errors: text must fit into exactly the size that was measured for it.</summary>
     const float Tolerance = .05f;
 
     readonly List<Letter> letters = [];
@@ -33,7 +33,7 @@ sealed partial class TextLayout
     public Span<TextLine> Lines => CollectionsMarshal.AsSpan(lines);
     public float CapHeight => font.CapHeight;
 
-    /// <summary>What the outline adds to the width of a line.</summary>
+    /// <summary>How much the outline adds to the width of a line.</summary>
     float InkWidth => style.Outline * style.Size;
 
     public void Reserve(int length)
@@ -87,7 +87,7 @@ sealed partial class TextLayout
         letters.Add(new(glyph, kind, index, size, colour, kerning * size, glyph.Advance * size));
     }
 
-    /// <summary>The new kind of the last letter, now that this one follows it.</summary>
+    /// <summary>Returns the kind of the last letter, now that it is known which letter follows it.</summary>
     LetterKind KindBefore(Rune next) => letters[^1].Kind switch
     {
         LetterKind.Ordinary => LineBreaks.KindBetween(previous, next),
@@ -150,7 +150,9 @@ sealed partial class TextLayout
 
     bool EndsUnspaced(int end) => letters[end - 1].Kind is LetterKind.MayEndLine or LetterKind.EndsPhrase or LetterKind.EndsClause;
 
-    /// <summary>Ends a Chinese or Japanese line earlier, where a reader would pause, if the paragraph does not get longer by it.</summary>
+    /// <summary>
+    /// Ends a Chinese or Japanese line earlier, where a reader would pause, if that does not add a line to the paragraph.
+    /// </summary>
     int AfterPhrase(int start, int end, float room)
     {
         if (end == letters.Count || letters[end].Kind == LetterKind.LineBreak) return end;
@@ -176,7 +178,7 @@ sealed partial class TextLayout
     TextLine LineOf(int start, int end)
     {
         var all = Letters;
-        // Spaces at the end of a line count only on the last one: there they are intended, or the player is still typing.
+        // Spaces at the end of a line only count on the last line: there they are intended, or the player is still typing.
         var last = end;
         while (end < all.Length && last > start && all[last - 1].Kind == LetterKind.Space) last--;
         var (width, size) = (0f, 0f);

@@ -11,7 +11,7 @@ sealed class RoundPen
 
     readonly int width;
 
-    // How far each pixel is inside or outside the rim, in 255ths of a pixel, and at most one pixel.
+    // How far each pixel is inside or outside the edge of the disc, in 255ths of a pixel, and at most one pixel.
     readonly byte[] inside;
     readonly byte[] outside;
 

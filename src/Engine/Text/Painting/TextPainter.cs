@@ -66,7 +66,7 @@ readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
         ? style.TopColour
         : Colour.Lerp(colour, Colour.White with { A = colour.A }, .6f);
 
-    // The tones blend over about a pixel; otherwise the line between them would be jagged in a tilted text.
+    // The tones blend over about a pixel; otherwise the line between them would be jagged in tilted text.
     void DrawTwoTones(GlyphPicture picture, Rect area, float line, Colour top, Colour bottom)
     {
         var seam = .7f / list.PixelsPerUnit;
