@@ -14,7 +14,8 @@ static class Report
     /// <summary>Two runs of the same build may differ by this share, so a goal counts as met if it is missed by less.</summary>
     const double Noise = .03;
 
-    // A plain build compiles while it runs. A release needs a ratio of 1.34 even if it loads no atlas pages, sounds or save.
+    // The goal is higher for a debug build, because it is compiled while it runs. A release needs a ratio of 1.34 even if it loads no atlas
+    // pages, sounds or save.
 #if DEBUG
     const double TimesOnePicture = 1.6;
 #else

@@ -15,7 +15,9 @@ sealed class ArenaSettings(Realm realm)
     public long Length { get; } = (long)realm.Setting("arena", "lengthMinutes") * 60;
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
 
-    /// <summary>The range of the best rival's final score, as a multiple of par.</summary>
+    /// <summary>
+    /// The range of the best rival's final score, as a multiple of par: the score that can be expected of the bucket's first player.
+    /// </summary>
     public (double Least, double Most) BestRival { get; } =
         (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
 

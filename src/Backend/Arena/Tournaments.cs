@@ -36,7 +36,9 @@ sealed class Tournaments
 
     public bool IsClosed(long round) => Clock.Now >= Settings.EndOf(round) + ArenaSettings.Grace;
 
-    /// <summary>The player's own round while it runs; otherwise the newest, but none that began before their last one ended.</summary>
+    /// <summary>
+    /// The player's own round while it runs; after that, the newest, but never one that began before their own had ended.
+    /// </summary>
     public long RoundFor(Player? player)
     {
         if (player == null || LastRoundOf(player) is not { } last) return Newest;

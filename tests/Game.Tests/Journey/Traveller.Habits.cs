@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-// What the traveller does unasked: follow every tutorial hand, answer every window, and fight in between.
+// The traveller's habits: following every tutorial hand, answering every window, and fighting in between.
 partial class Traveller
 {
     /// <summary>

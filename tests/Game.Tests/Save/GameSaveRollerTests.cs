@@ -5,7 +5,7 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     /// <summary>Older versions of the game gave their saves no numbers.</summary>
     bool savesAreNumbered = true;
 
-    /// <summary>The value that a save has in place of its number, if the number was not given by the game.</summary>
+    /// <summary>While <see cref="savesAreNumbered"/> is false, saves get this value in place of a number; null for none.</summary>
     object? strangeNumber;
 
     [Theory]
