@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>The arena's section of the world's settings, and the values that it needs from the game's tables.</summary>
 sealed class ArenaSettings(Realm realm)
 {
-    /// <summary>The number of seconds after the end in which the last scores may still arrive.</summary>
+    /// <summary>The number of seconds after the end of a round in which the last scores may still arrive.</summary>
     public const int Grace = 5;
 
     readonly int[] worldCups = Column(realm, "arenaTiers", "unlockRequirement");

@@ -57,7 +57,7 @@ partial class Traveller
         else Fight();
     }
 
-    // Pauses now and then, so that the game can open its questions.
+    // Pauses now and then, because the game opens no window by itself while the player keeps tapping.
     void Fight()
     {
         Note($"fought at level {Game.DisplayLevel}");

@@ -2,7 +2,7 @@ namespace Vorniks.Tests;
 
 public sealed class GameSaveRollerTests : SaveFolderTest
 {
-    /// <summary>Older versions of the game gave their saves no numbers.</summary>
+    /// <summary>Set to false to save like older versions of the game, which did not number their saves.</summary>
     bool savesAreNumbered = true;
 
     /// <summary>While <see cref="savesAreNumbered"/> is false, saves get this value in place of a number; null for none.</summary>
