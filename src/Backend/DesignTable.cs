@@ -3,7 +3,8 @@ using Microsoft.VisualBasic.FileIO;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Reads tables of the game whose values the back end must share. The game prefers the live values, and a test makes sure that they match.
+/// Reads tables of the game whose values the back end must share. The game itself prefers the live values, and a test makes sure that these
+/// match the tables.
 /// </summary>
 static class DesignTable
 {

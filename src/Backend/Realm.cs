@@ -7,7 +7,9 @@ public sealed class Realm
 {
     const string RememberedTables = """["guilds", "gifts", "hunts", "hunt_rewards"]""";
 
-    /// <summary>The highest id that a restart may skip to: the game reads 31 bits, and the clock may have been a century ahead.</summary>
+    /// <summary>
+    /// The highest id that a restart may skip to. The game needs ids of at most 31 bits, even if the clock was once a century ahead.
+    /// </summary>
     const long LatestFirstNumber = 1 << 30;
 
     readonly Dictionary<Type, object> kept = [];

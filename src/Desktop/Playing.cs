@@ -34,7 +34,7 @@ static class Playing
         }
     }
 
-    // In English, because the table of translated texts ended together with the game.
+    // In English, because the table of translated texts is gone together with the game.
     static void TellOf(Exception fault, LogFile log)
     {
         var (what, advice) = fault is NoDisplayException

@@ -18,7 +18,9 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
     Routine? working;
     byte[]? remoteSaveData;
 
-    /// <summary>The cloud's copy at its last answer. An upload names it, and is refused if another computer has replaced it.</summary>
+    /// <summary>
+    /// The copy that was in the cloud at its last answer. An upload names it, and is refused if another computer has replaced it.
+    /// </summary>
     byte[]? lastSeen;
 
     public bool IsLoggedIn => Preferences.Has(accountKey);

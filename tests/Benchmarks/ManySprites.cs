@@ -1,6 +1,8 @@
 namespace Vorniks.Benchmarks;
 
-/// <summary>245 moving sprites from five pages, and 40 changing numbers between them, in the order that is worst for batching.</summary>
+/// <summary>
+/// 245 moving sprites from five atlas pages, and 40 changing numbers between them, in the order that is worst for batching.
+/// </summary>
 sealed class ManySprites : IScene
 {
     static readonly string[] Folders = ["effects", "characters/hero/armour_fire_4", "hud", "characters/minion_bio_5", "characters/raptor"];

@@ -14,7 +14,8 @@ static class Report
     /// <summary>Two runs of the same build may differ by this share, so a goal counts as met if it is missed by less.</summary>
     const double Noise = .03;
 
-    // A plain build compiles while it runs. A release needs a ratio of 1.34 even if it loads no atlas pages, sounds or save.
+    // The goal is higher for a debug build, because it is compiled while it runs. A release needs a ratio of 1.34 even if it loads no atlas
+    // pages, sounds or save.
 #if DEBUG
     const double TimesOnePicture = 1.6;
 #else
@@ -36,8 +37,8 @@ static class Report
 
     static bool Start()
     {
-        // The two are started in turns, so that a busy moment of the machine affects both. An empty window would not be a fair comparison:
-        // a driver compiles its first shader only when something is drawn, which no game can avoid.
+        // The game and a window with one picture are started in turns, so that a busy moment of the machine affects both. An empty window
+        // would not be a fair comparison: a driver compiles its first shader only when something is drawn, which no game can avoid.
         var starts = Enumerable.Range(0, Starts).Select(_ => (Picture: Outcome.Of("sprites", 0), Battle: Outcome.Of("battle", 0))).ToArray();
         var (game, picture) = (Median(starts.Select(pair => pair.Battle)), Median(starts.Select(pair => pair.Picture)));
         return Ratio("start after a day away, beside one picture, ms", game, picture, TimesOnePicture);

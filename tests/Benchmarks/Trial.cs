@@ -4,7 +4,8 @@ using Vorniks.LocalServices;
 namespace Vorniks.Benchmarks;
 
 /// <summary>
-/// Runs a scene in the window: its start, steady frames, then some seconds minimised. With 0 frames, only the start is measured.
+/// Measures a scene in the window: its start, steady frames, and a few seconds while it is minimised. With 0 frames, only the start is
+/// measured.
 /// </summary>
 /// <param name="warmUp">Frames that do not count, because the runtime is still optimising the busy code.</param>
 sealed class Trial(IScene scene, int frames, int warmUp = Trial.UsualWarmUp)

@@ -29,7 +29,7 @@ public sealed class SampleTests
         faults.UnionWith(game.Labels.Where(label => !said.Contains(label.ShownText)).Select(label => $"{label} says \"{label.ShownText}\""));
     });
 
-    // Each language opens the sample again, because many texts are only written at that moment.
+    // The sample is opened again for each language, because many texts are only set at that moment.
     [Theory]
     [MemberData(nameof(Languages))]
     public void Every_sample_has_room_for_every_language(string language) => CheckEverySample((sample, game, faults) =>

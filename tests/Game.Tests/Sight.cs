@@ -21,7 +21,7 @@ static class Sight
     public static bool CanTapAt(Vector2 point) => Input.ObjectAt(point) is { Name: not "Shade" };
 
     /// <summary>
-    /// True if a tutorial hand has nothing to tap. A hand behind a window, like its button, does not count, nor does the first hand of all,
+    /// True if a tutorial hand has nothing to tap. A hand behind a window, like its button, does not count, nor does the very first hand,
     /// which points at the monster.
     /// </summary>
     public static bool PointsAtNothing(Pointer hand) => !(FrontWindow?.Object.SiblingIndex > hand.Object.SiblingIndex)

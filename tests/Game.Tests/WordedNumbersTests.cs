@@ -41,7 +41,7 @@ public sealed partial class WordedNumbersTests
     [GeneratedRegex("⟦[^⟦⟧]*⟧")]
     private static partial Regex Translated();
 
-    // A line break separates a number from a word. So would a colon, but its place differs between languages.
+    // A space, a line break or a slash does not separate a number from a word. A colon would, but its place differs between languages.
     [GeneratedRegex(@"\d\w*%?[\s/]*¶|¶[\s/]*[-+x]?\d|¶[:：]")]
     private static partial Regex NumberBesideWord();
 }

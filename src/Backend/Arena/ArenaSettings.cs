@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>The arena's section of the world's settings, and the values that it needs from the game's tables.</summary>
 sealed class ArenaSettings(Realm realm)
 {
-    /// <summary>The number of seconds after the end in which the last scores may still arrive.</summary>
+    /// <summary>The number of seconds after the end of a round in which the last scores may still arrive.</summary>
     public const int Grace = 5;
 
     readonly int[] worldCups = Column(realm, "arenaTiers", "unlockRequirement");
@@ -15,7 +15,9 @@ sealed class ArenaSettings(Realm realm)
     public long Length { get; } = (long)realm.Setting("arena", "lengthMinutes") * 60;
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
 
-    /// <summary>The range of the best rival's final score, as a multiple of par.</summary>
+    /// <summary>
+    /// The range of the best rival's final score, as a multiple of par: the score that can be expected of the bucket's first player.
+    /// </summary>
     public (double Least, double Most) BestRival { get; } =
         (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
 

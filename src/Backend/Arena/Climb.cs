@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>How a hunter's score rises to its final value: in spurts with rests in between, and never down.</summary>
+/// <summary>How a hunter's score rises to its final value: in spurts, with rests in between. It never falls.</summary>
 static class Climb
 {
     const int Spurts = 10;

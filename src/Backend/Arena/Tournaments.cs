@@ -36,7 +36,9 @@ sealed class Tournaments
 
     public bool IsClosed(long round) => Clock.Now >= Settings.EndOf(round) + ArenaSettings.Grace;
 
-    /// <summary>The player's own round while it runs; otherwise the newest, but none that began before their last one ended.</summary>
+    /// <summary>
+    /// The player's own round while it runs; after that, the newest, but never one that began before their own had ended.
+    /// </summary>
     public long RoundFor(Player? player)
     {
         if (player == null || LastRoundOf(player) is not { } last) return Newest;
@@ -48,7 +50,7 @@ sealed class Tournaments
     public Bucket? Find(long id, long round) => db.One($"SELECT * FROM buckets WHERE id = {id} AND round = {round}", Bucket.Read);
 
     /// <summary>Joining again gives the same seat, because the first answer may have been lost.</summary>
-    /// <returns>Null if the round is not running, or the player is in another round that is.</returns>
+    /// <returns>Null if the round is not running, or if the player is in another round that is still running.</returns>
     public Bucket? Join(Player player, long round, string name, long cups)
     {
         if (!IsRunning(round)) return null;

@@ -13,7 +13,7 @@ public sealed class Request(Call call, Database db, Realm realm, long now)
     public Database Db => db;
     public Realm Realm => realm;
 
-    /// <summary>In seconds since 1970, like all times in the back end. It may be earlier than in the call before.</summary>
+    /// <summary>In seconds since 1970, like all times in the back end. It may be earlier than in the previous call.</summary>
     public long Now => now;
 
     /// <summary>The player whose token came with the call; null without a valid token.</summary>
@@ -27,7 +27,10 @@ public sealed class Request(Call call, Database db, Realm realm, long now)
     /// <summary>A field of the form or the query, unchecked; null if it is missing.</summary>
     public string? Field(string name) => (fields ??= ReadFields()).GetValueOrDefault(name);
 
-    /// <summary>A field that others may read: it is cut to its length, and has no markup or control characters. It may be empty.</summary>
+    /// <summary>
+    /// A field that other players may read, cut to this length, and without markup and control characters. It may be empty, but not
+    /// missing.
+    /// </summary>
     public string Text(string name, int longest) => PlayerText.Clean(Field(name) ?? throw new Refusal(Refusal.BadField), longest);
 
     /// <summary>Refuses the call if the field is missing, not a whole number or out of range.</summary>

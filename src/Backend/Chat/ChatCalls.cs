@@ -12,7 +12,10 @@ static class ChatCalls
     /// <summary>Refuses a call. It has no body, because the chat is polled, and an "error" would open a window each time.</summary>
     static readonly Answer Forbidden = new(403, []);
 
-    /// <summary>Returns the lines "after" a number, or the last "most" lines "before" a number or the end; the oldest first.</summary>
+    /// <summary>
+    /// Returns lines of the chat, oldest first: either those "after" a number, or the last "most" lines "before" one. Without any number,
+    /// these are the newest lines.
+    /// </summary>
     public static Answer Read(Request request)
     {
         var (db, guildId) = (request.Db, Reader(request).GuildId);

@@ -6,8 +6,9 @@ namespace Vorniks.Backend;
 enum Activity { Joined, Left, Kicked, Promoted, Demoted }
 
 /// <summary>
-/// The lines of the guilds' chats. A line may be dated earlier, by code that catches up, or a few minutes ahead. It gets its number only
-/// when it is due and somebody reads the chat, so the lines are always in chronological order.
+/// The lines of the guilds' chats. A line can be dated in the past, if it is about something that the back end has just caught up on, or a
+/// few minutes in the future. It gets its number only when it is due and somebody reads the chat, so that the lines are in chronological
+/// order.
 /// </summary>
 static class ChatLines
 {
@@ -25,7 +26,7 @@ static class ChatLines
     public static void TellOfGift(Database db, long guildId, long at, string userId, long type, bool isBundle) => Write(db, guildId, at,
         new() { ["type"] = "guild_gift", ["userId"] = userId, ["gift_type"] = type, ["is_bundle"] = isBundle });
 
-    /// <summary>Numbers the lines that are due, and deletes the oldest ones.</summary>
+    /// <summary>Numbers the lines that are due, and deletes the oldest lines of a long chat.</summary>
     public static void Publish(Request request, long guildId)
     {
         var db = request.Db;

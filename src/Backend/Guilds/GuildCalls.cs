@@ -107,7 +107,7 @@ static class GuildCalls
         WHERE id = {guildId}
         """);
 
-    // Higher than the limit in the game, which live values may raise.
+    // This limit is higher than the game's own, which live values may raise.
     static void CheckJoinLimit(Request request)
     {
         var (player, now) = (request.Player.Id, request.Now);

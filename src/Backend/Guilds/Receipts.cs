@@ -9,7 +9,7 @@ namespace Vorniks.Backend;
 /// </summary>
 static class Receipts
 {
-    /// <summary>More are not needed: only the last claims before a failure can be unsettled.</summary>
+    /// <summary>This is enough, because only the last claims before a failure can be unsettled.</summary>
     const int ClaimsListed = 100;
 
     public static Answer List(Request request)

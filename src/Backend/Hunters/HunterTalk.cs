@@ -14,7 +14,9 @@ static class HunterTalk
 
     public static string KeyOf(Occasion occasion, int line) => $"HUNTER_SAYS_{occasion.ToString().ToUpperInvariant()}_{line}";
 
-    /// <summary>Some seconds later, a hunter of the guild comments on the occasion, unless the hunters have talked enough lately.</summary>
+    /// <summary>
+    /// Lets a hunter of the guild comment on the occasion a few seconds later, unless the hunters have talked enough lately.
+    /// </summary>
     /// <param name="about">The name of the player whom the line is about.</param>
     public static void Say(Request request, long guildId, Occasion occasion, long at, string about = "")
     {

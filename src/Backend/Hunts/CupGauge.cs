@@ -1,6 +1,8 @@
 namespace Vorniks.Backend;
 
-/// <summary>The cups that a guild has won for a hunt: those since the previous hunt began, until this one begins.</summary>
+/// <summary>
+/// The cups that count for a hunt: those that the guild wins between the start of the previous hunt and the start of this one.
+/// </summary>
 /// <param name="Start">When the hunt begins, unless the guild wins more cups.</param>
 /// <param name="Shares">Each member's cups, the most first.</param>
 sealed record CupGauge(long Start, List<(Member Member, int Cups)> Shares)

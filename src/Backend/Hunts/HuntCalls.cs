@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>The calls about the boss hunt. The caller's guild and its hunt have been brought up to date before.</summary>
+/// <summary>The calls about the boss hunt. The caller's guild and its hunt have already been brought up to date.</summary>
 static class HuntCalls
 {
     /// <summary>The game opens a window for each of these errors except the first.</summary>

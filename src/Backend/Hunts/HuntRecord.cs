@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>Adds the results of a guild's hunts to the guild's description.</summary>
+/// <summary>Adds the results of a guild's hunts to its <see cref="GuildView"/>.</summary>
 static class HuntRecord
 {
     public static GuildView WithHunts(this GuildView view, Request request, long guildId, List<Member> members)

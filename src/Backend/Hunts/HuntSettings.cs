@@ -8,9 +8,9 @@ namespace Vorniks.Backend;
 sealed record HuntTier(int Lives, double Bonus, int Shards, int LeastGap, int MostGap);
 
 /// <summary>
-/// Weakens the boss for players of a low level. The game adapts the boss to the player's gear, but not to their skills and abilities, which
-/// an evolution takes away. So the boss has the share <paramref name="Least"/> of its life up to the level <paramref name="First"/>, and
-/// its whole life from the level <paramref name="Last"/>.
+/// Weakens the boss for low-level players. The game adapts the boss to the player's gear, but not to their skills and abilities, which an
+/// evolution takes away. So the boss has the share <paramref name="Least"/> of its life up to the level <paramref name="First"/>, and its
+/// whole life from the level <paramref name="Last"/>.
 /// </summary>
 sealed record Growth(int First, int Last, double Least)
 {

@@ -14,7 +14,7 @@ public sealed class WorldFile(BackendSetup setup, string folder)
     readonly string path = Path.Combine(folder, Name);
     readonly string copyPath = Path.Combine(folder, CopyName);
 
-    /// <summary>When the last copy was made or tried.</summary>
+    /// <summary>When a copy was last made or attempted.</summary>
     DateTime copiedAt;
 
     Task copying = Task.CompletedTask;

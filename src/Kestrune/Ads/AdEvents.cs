@@ -26,7 +26,7 @@ public class AdEvents
     public InterstitialEvents Interstitial { get; } = new();
     public OfferwallEvents Offerwall { get; } = new();
 
-    /// <summary>A video is opened, started, rewarded (unless it was cut short), ended and closed, in this order.</summary>
+    /// <summary>Raised in this order: Opened, Started, Rewarded (unless the video was cut short), Ended, Closed.</summary>
     public sealed class VideoEvents
     {
         public Action? Opened, Started, Ended, Closed;

@@ -7,7 +7,7 @@ public interface IKSAdController
     bool InterstitialAdReady { get; }
     bool IsOfferwallAvailable { get; }
 
-    /// <param name="economyChange">What the player gets for watching, as it will be recorded.</param>
+    /// <param name="economyChange">The player's reward for watching, to be recorded in analytics.</param>
     bool ShowRewardedVideoAd(string? placementName, EconomyChange? economyChange);
     void LoadInterstitialAd();
     bool ShowInterstitialAd(string? placementName, EconomyChange? economyChange);

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// The events about adverts for the game. Raw events come straight from the mediator; tracked ones follow after they have been recorded.
+// Advert events for the game. Raw events come straight from the mediator; tracked ones are raised after analytics has recorded them.
 partial class KestruneSDK
 {
     public static event Action OnRewardedVideoAdOpened { add => Raw.Video.Opened += value; remove => Raw.Video.Opened -= value; }

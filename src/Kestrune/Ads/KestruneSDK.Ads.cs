@@ -118,7 +118,9 @@ partial class KestruneSDK : IKSAdController
         return true;
     }
 
-    /// <summary>Waits for the player's answer to the consent question. Even after a no, adverts are shown, but not targeted.</summary>
+    /// <summary>
+    /// Shows an advert as soon as the player has answered the consent question. After a "no", it is still shown, but not targeted.
+    /// </summary>
     void ShowAdWithMethod(Action showStep)
     {
         var consent = ConsentHelper.AdTargeting;

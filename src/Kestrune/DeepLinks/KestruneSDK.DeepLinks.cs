@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// Links that open the game, and actions with which campaigns send the player somewhere. Return values of the actions' handlers are ignored.
+// Links that open the game, and actions that campaigns use to send the player somewhere. What the actions' handlers return is ignored.
 partial class KestruneSDK
 {
     /// <summary>Raised when a link has opened the game. The link counts as consumed if the last handler returns true.</summary>

@@ -59,7 +59,7 @@ partial class KestruneSDK
         var device = stateStore[KSDataState.STATE_DEVICE];
         device.Set("device_ksdid", answer.ksdid);
         device.Set("device_is_test", answer.test_device);
-        // Written now, because five seconds later it could be in the middle of a battle.
+        // Written now, because the usual write, five seconds later, could disturb a battle.
         stateStore.ForceWrite();
         if (answer.message != "") KSLogger.Log("Registration message: " + answer.message);
         if (answer.error != "") KSLogger.Log("Registration error: " + answer.error);

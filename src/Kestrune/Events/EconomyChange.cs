@@ -20,7 +20,7 @@ public sealed class EconomyChange : OrderedDictionary<EconomyItem, long>
             Add(((string)entry[0]).ToLowerInvariant(), ((string)entry[1]).ToLowerInvariant(), Convert.ToInt64(entry[2]));
     }
 
-    /// <summary>The offer or the part of the shop that caused it.</summary>
+    /// <summary>The offer or the part of the shop that caused the change.</summary>
     public string? OfferId { get; set; }
 
     /// <summary>Unlike the constructor, keeps the strings as they are.</summary>

@@ -20,7 +20,9 @@ public interface IAnalytics
     void TrackMilestone(
         string type, string name, uint? version = null, uint? level = null, uint? grade = null, EconomyChange? economyChange = null);
 
-    /// <summary>Call this when the player has finished the tutorial. Nothing is recorded; only the attribution service is told.</summary>
+    /// <summary>
+    /// Call this when the player has finished the tutorial. It is reported to the attribution service only, and not recorded.
+    /// </summary>
     void TrackFtueCompleted(uint? version = null, EconomyChange? economyChange = null);
 
     void TrackAuthConnect(AuthProvider provider, string? providerId, EconomyChange? economyChange = null);
@@ -33,7 +35,7 @@ public interface IAnalytics
 
     void TrackItemExchange(EconomyChange economyChange);
 
-    /// <summary>Nothing is recorded; only the attribution service is told.</summary>
+    /// <summary>Reported to the attribution service only, and not recorded.</summary>
     void TrackCustomerServiceAction(KestruneSDK.CSEventNames eventType);
 
     void TrackAd(AdEvent adEvent, AdType adType,

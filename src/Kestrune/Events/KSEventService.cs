@@ -51,7 +51,7 @@ public sealed partial class KSEventService : Component, IAnalytics
         });
     }
 
-    /// <summary>The launch is uploaded alone, as soon as the server's time is known, and without the ids of player and device.</summary>
+    /// <summary>The launch is uploaded alone, as soon as the server's time is known, and without player and device ids.</summary>
     internal void TrackAppLaunch()
     {
         if (World.Current.IsUnseen) return;

@@ -4,8 +4,8 @@ namespace Kestrune;
 
 /// <summary>
 /// A file of the SDK: UTF-8, with one JSON object per line. The <see cref="KSBackgroundWorker"/> reads and writes it, in the order of the
-/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. Nothing is written with
-/// <see cref="World.IsUnseen"/>.
+/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. Nothing is written while
+/// <see cref="World.IsUnseen"/> is true.
 /// </summary>
 public sealed class ZelStream
 {

@@ -6,7 +6,7 @@ partial class KestruneSDK
     readonly BinOnce leanplumInitialized = new();
     readonly LeanplumTracker leanplumTracker = new();
 
-    // Merged, not queued: the game sets these properties at every save, even if the service never starts.
+    // Properties that wait for the service. They are merged, because a queue would grow with every save if the service never starts.
     readonly Fields waitingProperties = [];
 
     /// <summary>Raised when the service has delivered new values for its variables, or has finished a forced update.</summary>
@@ -108,7 +108,7 @@ partial class KestruneSDK
         static void Update() => LiveOperations.ForceContentUpdate(Shared.Made<ForcedUpdate>().Done);
     }
 
-    /// <summary>Adds the values that are in force to the events of a test device.</summary>
+    /// <summary>Adds the current live values to the events of a test device.</summary>
     void CreateOpsState()
     {
         var ops = stateStore[KSDataState.STATE_OPS];

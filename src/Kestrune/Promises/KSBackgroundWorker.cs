@@ -14,7 +14,9 @@ public sealed class KSBackgroundWorker : Component, IDisposable
 
     public static KSBackgroundWorker Instance => Shared.Find<KSBackgroundWorker>() ?? Persistent.Create<KSBackgroundWorker>();
 
-    /// <summary>False runs jobs inside the call: a game that is stepped by hand outruns any thread. Set it before the first job.</summary>
+    /// <summary>
+    /// If false, jobs run inside the call, because a game that is stepped by hand does not wait for threads. Set this before the first job.
+    /// </summary>
     public bool HasThread { get; set; } = World.Current.Setup.Clock is not ManualClock;
 
     public bool IsWorkerThread => TaskScheduler.Current == threads.ExclusiveScheduler;

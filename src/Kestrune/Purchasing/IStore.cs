@@ -11,7 +11,7 @@ public enum PurchaseFailureReason
 /// <summary>The store that takes the player's payment. It calls the listener in later steps, on the game's thread.</summary>
 public interface IStore
 {
-    /// <summary>May be called again. Each call delivers all purchases again that have not been confirmed.</summary>
+    /// <summary>May be called again. Each call delivers all unconfirmed purchases again.</summary>
     void Initialize(IStoreListener listener, IReadOnlyList<CrossPlatformProduct> products);
 }
 

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-// Selling through the store. Failures are reported here; successes are reported by the game, which knows what it has granted.
+// Selling through the store. Failures are reported to analytics here; successes by the game, which knows what it has granted.
 partial class KestruneSDK : IStoreListener
 {
     IStoreController? controller;

@@ -35,7 +35,7 @@ public sealed class KSDataState
     public string Variant => KSUtils.TryGetString(properties, PROP_VARIANT);
     public string Key => Variant == "" ? Name : Variant;
 
-    /// <summary>The id of the capture that reported this state; null while the state has changes to report.</summary>
+    /// <summary>The id of the report that last included this state; null while the state has changes to report.</summary>
     public string? Id
     {
         get => this[PROP_ID] as string;

@@ -19,7 +19,7 @@ public sealed class KSStateStore : Component
     public KSDataState this[string stateName, string? stateVariant = null] =>
         GetState(stateName, stateVariant) ?? throw new ArgumentException("A state needs a name.", nameof(stateName));
 
-    /// <summary>Returns the state with this name, and creates it if it does not exist; null without a name.</summary>
+    /// <summary>Returns the state with this name, and creates it if it does not exist. Returns null if the name is missing.</summary>
     public KSDataState? GetState(string? stateName, string? stateVariant = null)
     {
         if (string.IsNullOrEmpty(stateName))

@@ -3,7 +3,7 @@ using TextFields = System.Collections.Generic.Dictionary<string, string?>;
 
 namespace Kestrune;
 
-/// <summary>Reports to the attribution service the events that it counts, once the player has agreed.</summary>
+/// <summary>Sends the attribution service the events that it counts, once the player has agreed to data collection.</summary>
 sealed class AdjustTracker
 {
     const int LongestTokenWithoutLink = 5;

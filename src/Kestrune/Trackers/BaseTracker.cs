@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// Passes every event to an outside service once that is ready, after the states that changed with the event. The overrides must not keep
-/// the dictionaries that they get, because these are one buffer.
+/// Passes every event to an outside service once that service is ready. The states that changed with the event are passed first. Overrides
+/// must not keep the dictionaries that they get, because the same one is reused for every call.
 /// </summary>
 public abstract class BaseTracker
 {

@@ -10,7 +10,9 @@ public interface IAttribution
     void Track(AttributionEvent tracked);
 }
 
-/// <param name="IsProduction">True buffers events and logs only errors. In the sandbox, events are sent immediately and logged.</param>
+/// <param name="IsProduction">
+/// If true, events are buffered, and only errors are logged. If false, events are sent immediately and logged.
+/// </param>
 public sealed record AttributionConfig(string AppToken, bool IsProduction, Action<Attribution> AttributionChanged);
 
 /// <param name="Parameters">URL-encoded.</param>

@@ -10,7 +10,7 @@ public sealed class KSTimeKeeper : Component
     const float RetryInterval = 2;
 
     // Every answer contains the server's time, and every change of a preference is written to the disk at once. So small differences, which
-    // may only be the answer's time on the way, are not stored.
+    // may only be due to network delay, are not stored.
     const double LeastChangeKept = 1000;
 
     public static IOnce ServerTimeReady => State.Ready;

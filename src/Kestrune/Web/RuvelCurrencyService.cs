@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Converts amounts into US dollars. Each rate is requested once per launch. A failure's value is an ApiError.</summary>
+/// <summary>Converts amounts into US dollars. Rates are remembered until the game ends. A failure's value is an ApiError.</summary>
 public static class RuvelCurrencyService
 {
     const uint ServiceVersion = 1;

@@ -11,7 +11,7 @@ public sealed class LocalAds : IAdMediator
     int? lastAdvert;
     bool isShowing, isInterstitialLoaded;
 
-    /// <summary>False lets a test play a day without adverts.</summary>
+    /// <summary>Set to false to test a day without adverts.</summary>
     public bool IsAvailable
     {
         get;

@@ -9,7 +9,7 @@ namespace Vorniks.LocalServices;
 /// </summary>
 sealed class UploadService
 {
-    // More records than the diary can hold. When there are more, the known records are read from the diary again.
+    // More records than the diary can hold. When more are known, the set is filled from the diary again, which has dropped the old ones.
     const int MostKnown = 10_000;
 
     readonly HashSet<string> known = [];

@@ -16,7 +16,9 @@ public sealed class RemoteBackend(Uri server) : DelegatingHandler(new NetworkTra
     /// <summary>Without a slash at the end.</summary>
     public string Address { get; } = server.GetLeftPart(UriPartial.Path).TrimEnd('/');
 
-    /// <summary>Null unless the address uses https, or http in a private network: secrets and saved games are sent to it.</summary>
+    /// <summary>
+    /// Returns null unless the address uses https, or http in a private network, because secrets and saved games are sent to it.
+    /// </summary>
     public static Uri? ParseAddress(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var server) && server.UserInfo == ""
         && (server.Scheme == "https" || server.Scheme == "http" && IsPrivate(server))

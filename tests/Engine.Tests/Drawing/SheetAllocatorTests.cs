@@ -19,7 +19,7 @@ public sealed class SheetAllocatorTests
                 lent.Add(plot);
                 continue;
             }
-            // Up to half of the sheet is wasted by gaps, and because areas are rounded up to whole squares.
+            // Up to half of the sheet is lost to gaps, and to rounding areas up to whole squares.
             Assert.InRange(lent.Sum(area => area.Width * area.Height), 2048 * 1024 * .45, 2048 * 1024);
             lent.RemoveAll(area => chance.Next(4) == 0 && Return(area));
         }

@@ -55,7 +55,7 @@ public sealed class PreferencesTests
         if (OperatingSystem.IsWindows()) return;
         using var game = new Headless();
         PlayerFiles.WriteText(PreferenceFile.SpareName, """{"step":"6"}""");
-        // A link to itself is out of everybody's reach; missing rights would not stop an administrator.
+        // Nobody can open a link to itself. Missing permissions would not stop an administrator.
         File.CreateSymbolicLink(PlayerFiles.PathOf(PreferenceFile.Name), PlayerFiles.PathOf(PreferenceFile.Name));
         Assert.Equal(6, Preferences.GetInt("step"));
         Preferences.SetInt("step", 7);

@@ -8,7 +8,7 @@ public sealed class AtlasTests : WorldTest
     public void The_pictures_of_the_battle_fit_on_two_pages() =>
         Assert.Equal(2, index.Pages.Count(page => page.File.StartsWith("battle-")));
 
-    /// <summary>Otherwise the first gem that drops would appear late, because its page would have to be loaded.</summary>
+    /// <summary>If a drop were on another page, it would appear late the first time, because that page would have to be loaded.</summary>
     [Fact]
     public void What_monsters_drop_lies_on_the_pages_of_the_battle() => Assert.All(
         ["coin", "credit", "energy", "shard", "skill_point", "gem_power_1", "gem_special_1"],

@@ -1,6 +1,6 @@
 namespace Vorniks.Engine.Tests;
 
-/// <summary>What languages other than English require of the text layout.</summary>
+/// <summary>Checks what languages other than English require of the text layout.</summary>
 public sealed class ScriptTests : TextTest
 {
     [Theory]

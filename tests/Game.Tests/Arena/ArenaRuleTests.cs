@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>Checks that each rule does what its text says, by comparing a measurement with the rule and one without.</summary>
+/// <summary>Checks that each rule does what its text says, by comparing a measurement under the rule with one without it.</summary>
 public sealed class ArenaRuleTests : FightTest
 {
     const int Rolls = 400_000;

@@ -4,7 +4,7 @@ using Vorniks.Server;
 
 namespace Vorniks.Tests;
 
-/// <summary>What the server program tells the person who runs it.</summary>
+/// <summary>Checks the messages that the server program prints for the person who runs it.</summary>
 public sealed class ServerProgramTests : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("vorniks-");
@@ -51,7 +51,7 @@ public sealed class ServerProgramTests : IDisposable
     {
         if (OperatingSystem.IsWindows()) return;
         string[] command = ["-c", "trap '' XFSZ; ulimit -f 1; exec \"$0\" \"$@\"", Program, "--folder", folder.FullName];
-        // Otherwise the runtime itself would need a larger file.
+        // Without this setting, the runtime itself would need a larger file.
         var start = new ProcessStartInfo("sh", command)
         {
             Environment = { ["DOTNET_EnableWriteXorExecute"] = "0" }, RedirectStandardError = true,

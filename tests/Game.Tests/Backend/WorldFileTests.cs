@@ -167,7 +167,7 @@ public sealed class WorldFileTests : IDisposable
         File.WriteAllBytes(Path, copy);
         Assert.Empty(before.Intersect(NewRewards()));
 
-        // The game reads these numbers as 31 bits, and they must still fit after the clock was once far ahead.
+        // The game needs these numbers to fit into 31 bits, even after the clock was once far ahead.
         clock.Advance(TimeSpan.FromDays(36_500));
         Assert.All(NewRewards(), number => Assert.InRange(number, 1, int.MaxValue));
 

@@ -7,7 +7,7 @@ public sealed class BattleGarbageTests
 {
     const int Steps = 4 * 60 * Time.StepsPerSecond, StepsPerTap = 10, StepsPerSave = 30 * Time.StepsPerSecond;
 
-    /// <summary>The analytics records of a bounty's start and end, with their snapshots of the player.</summary>
+    /// <summary>The size of the analytics records for a bounty's start and end, with their snapshots of the player.</summary>
     const int AnalyticsBytesPerBounty = 80_000;
 
     [Theory]
@@ -56,7 +56,7 @@ public sealed class BattleGarbageTests
         for (var step = 0; step < Steps; step++)
         {
             var before = Seen();
-            // Saves before the game would do so in a frame that counts. A save also grants prizes that are still flying.
+            // Saves here, so that the game does not save in a frame that counts. A save also grants prizes that are still flying.
             if (step % StepsPerSave == 0) Saves.SaveToFile(false);
             var allocated = GC.GetAllocatedBytesForCurrentThread();
             if (taps && step % StepsPerTap == 0) game.Tap(target);

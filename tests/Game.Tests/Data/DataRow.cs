@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-/// <summary>A row of a table as it is in the file. Reading a cell as a number or a text also checks that it is one.</summary>
+/// <summary>A row of a table as it is in the file. Reading a cell as a number or a string also checks that it is one.</summary>
 public sealed class DataRow(string name, string[] header, string[] cells, List<string> faults) : Place(name, faults)
 {
     public string Id => cells[0];
@@ -26,14 +26,16 @@ public sealed class DataRow(string name, string[] header, string[] cells, List<s
         return truth;
     }
 
-    /// <summary>Returns a cell as a text, which must not look like a number or a boolean: the game would not read it as a text.</summary>
+    /// <summary>
+    /// Returns a cell as a string, which must not look like a number or a boolean, because the game would read it as one.
+    /// </summary>
     public string Text(string column)
     {
         Expect(this[column] != "" && CSVData.Typed(this[column]) == null, $"{column} is \"{this[column]}\", which is no text");
         return this[column];
     }
 
-    /// <summary>The texts of those columns that are not empty.</summary>
+    /// <summary>Returns the cells of these columns that are not empty.</summary>
     public string[] Filled(IEnumerable<string> columns) => [.. columns.Where(column => this[column] != "").Select(Text)];
 
     public int Within(string column, int least, int most = int.MaxValue)

@@ -126,7 +126,7 @@ public sealed class ServiceDataTests : DataTest
         }
     }
 
-    /// <summary>Returns null for a key that only the table has.</summary>
+    /// <summary>Returns the live value; null if only the table has this key.</summary>
     static double? Live(string group, string key) => LiveVariables.Instance.Define(group).Value.GetValueOrDefault(key) is { } value
         ? Convert.ToDouble(value)
         : null;

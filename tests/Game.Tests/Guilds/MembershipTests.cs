@@ -264,7 +264,7 @@ public sealed class MembershipTests : GuildTest
         game.Play(seconds: 10);
         Server.Edit("guilds/current", json => (json["membership_status"], json["guild"]) = ("kicked", null));
         Refresh();
-        // There is no pause between these taps in which the news could open.
+        // There is no pause between these taps, so the message about the removal cannot open.
         foreach (var door in (string[])["Guilds", "Look round"]) TapOn(() => game.Tap(door));
         TapOn(() => game.Tap(Scenes.Root.FindAll<GuildThumbSmall>().First()));
         Server.Forget("guilds/current");

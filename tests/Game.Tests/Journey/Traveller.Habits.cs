@@ -1,6 +1,6 @@
 namespace Vorniks.Tests;
 
-// What the traveller does unasked: follow every tutorial hand, answer every window, and fight in between.
+// The traveller's habits: following every tutorial hand, answering every window, and fighting in between.
 partial class Traveller
 {
     /// <summary>
@@ -57,7 +57,7 @@ partial class Traveller
         else Fight();
     }
 
-    // Pauses now and then, so that the game can open its questions.
+    // Pauses now and then, because the game opens no window by itself while the player keeps tapping.
     void Fight()
     {
         Note($"fought at level {Game.DisplayLevel}");

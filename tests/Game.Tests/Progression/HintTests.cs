@@ -188,7 +188,7 @@ public sealed class HintTests : HudTest
 
     static void CheckWords(Sample sample, HeadlessGame game, HashSet<string> faults)
     {
-        // The list of missions fills its window, so there the hint's words cover a row, beside their hand.
+        // The list of missions fills its window, so the hint's words have to cover a row there.
         if (sample.Name == "Tutorial: the tab of the fugitives") return;
         sample.Open(game);
         game.Play(seconds: .5);

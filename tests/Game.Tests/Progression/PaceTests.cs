@@ -2,7 +2,9 @@ using Vorniks.Balance;
 
 namespace Vorniks.Tests;
 
-/// <summary>When one of these fails, "dotnet run --project tools/Balance" and its "days" show where the curve broke.</summary>
+/// <summary>
+/// If one of these tests fails, "dotnet run --project tools/Balance", also with the argument "days", shows where the curve broke.
+/// </summary>
 public sealed class PaceTests
 {
     const double Minute = TimeSpan.SecondsPerMinute, Hour = TimeSpan.SecondsPerHour;

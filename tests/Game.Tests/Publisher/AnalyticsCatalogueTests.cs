@@ -1,7 +1,7 @@
 namespace Vorniks.Tests;
 
 /// <summary>
-/// The names that the dashboards rely on. An event is written as "name, own values, change", and a snapshot only by its name.
+/// Checks the names that the dashboards rely on. An event is written as "name, own values, change", and a snapshot as its name only.
 /// </summary>
 public sealed class AnalyticsCatalogueTests : PublisherTest
 {

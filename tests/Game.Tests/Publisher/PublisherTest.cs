@@ -54,7 +54,7 @@ public abstract class PublisherTest : IDisposable
     protected string PathOf(string name) => Path.Combine(folder, name);
     protected bool Logged(string words) => game.Log.Any(line => line.Text.Contains(words));
 
-    /// <summary>Returns what one of the outside services was told.</summary>
+    /// <summary>Returns the entries of this kind that an outside service has received.</summary>
     protected static Dictionary<string, object?>[] Told(string service, string kind) =>
         [.. new Diary(service).Read().Where(line => kind.Equals(line["kind"]))];
 

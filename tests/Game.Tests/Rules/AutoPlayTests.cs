@@ -147,7 +147,7 @@ public sealed class AutoPlayTests : GameTest
         Game.AutoPlay();
     }
 
-    // A new player has every switch on. These tests turn on only the ones that they are about.
+    // A new player has every auto-play switch on. These tests turn on only the ones that they are about.
     void StartSwitchedOff(DescribedPlayer player)
     {
         Start(player);

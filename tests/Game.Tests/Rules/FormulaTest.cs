@@ -1,8 +1,8 @@
 namespace Vorniks.Tests;
 
 /// <summary>
-/// A game in which nothing gives a bonus until the test says so, and every live value is its fallback. So the expected numbers stay right
-/// when the tables change.
+/// A game in which nothing gives a bonus until the test says so, and live values are switched off. So the expected numbers stay right when
+/// the tables change.
 /// </summary>
 public abstract class FormulaTest() : GameTest(A.Player(bounty: 2).With(TakeAwayAllBonuses))
 {

@@ -2,10 +2,10 @@ namespace Vorniks.Tests;
 
 public sealed class GameSaveRollerTests : SaveFolderTest
 {
-    /// <summary>Older versions of the game gave their saves no numbers.</summary>
+    /// <summary>Set to false to save like older versions of the game, which did not number their saves.</summary>
     bool savesAreNumbered = true;
 
-    /// <summary>The value that a save has in place of its number, if the number was not given by the game.</summary>
+    /// <summary>While <see cref="savesAreNumbered"/> is false, saves get this value in place of a number; null for none.</summary>
     object? strangeNumber;
 
     [Theory]

@@ -110,7 +110,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
     public void A_folder_that_is_out_of_reach_stops_the_start()
     {
         if (OperatingSystem.IsWindows()) return;
-        // Nobody can open a link to itself. Missing rights would not stop an administrator.
+        // Nobody can open a link to itself. Missing permissions would not stop an administrator.
         var loop = Directory.CreateSymbolicLink(PathOf("loop"), PathOf("loop")).FullName;
         using var game = new HeadlessGame(setup => setup with { PlayerFolder = loop });
         LoadingScene.Begin();
@@ -436,7 +436,7 @@ public sealed class KeepingProgressTests : SaveFolderTest
         return Stored(map);
     });
 
-    /// <summary>As older versions of the game save.</summary>
+    /// <summary>Removes the number of a save, because older versions of the game did not write any.</summary>
     void RemoveNumber(string file) => Change(Path.GetFileName(file), stored =>
     {
         var map = SavePacking.Unpack(GameStateManager.EncodeData(stored));

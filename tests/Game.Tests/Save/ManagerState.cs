@@ -90,7 +90,7 @@ static class ManagerState
         ProtectedInt => (ProtectedInt)serial,
         ProtectedLong => (ProtectedLong)serial,
         ProtectedDouble => (ProtectedDouble)(serial + .1),
-        // Some time after noon, because at night an hour may be repeated or skipped.
+        // A time after noon, because a night hour may be skipped or repeated when summer time begins or ends.
         DateTime => Clock.Today.AddHours(12).AddSeconds(serial),
         Enum => Enum.GetValues(type!).Cast<object>().First(other => !other.Equals(value)),
         _ => type == typeof(string) ? $"Tëxt {serial}" : (object?)null,

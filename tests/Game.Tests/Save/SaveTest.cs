@@ -17,7 +17,7 @@ public abstract class SaveTest : IDisposable
 
     protected static SaveMap Save() => SavePacking.Unpack(Saves.SaveGameState());
 
-    /// <summary>Loads a save into a new game, which has nothing left of the one before.</summary>
+    /// <summary>Loads a save into a new game, in which nothing is left of the previous one.</summary>
     protected void Load(SaveMap save, Action? before = null)
     {
         game.Dispose();

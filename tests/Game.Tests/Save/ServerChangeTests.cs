@@ -2,7 +2,7 @@ namespace Vorniks.Tests;
 
 public sealed class ServerChangeTests : SaveFolderTest
 {
-    /// <summary>What a player takes along to another server: either a whole manager, or one of its members.</summary>
+    /// <summary>The state that a player takes along to another server: whole managers, or single members of them.</summary>
     static readonly string[] TravelsAlong =
     [
         "AchievementManager", "AnalyticsManager", "BonusManager", "BundlesManager", "DailyAdsManager", "DLCManager",

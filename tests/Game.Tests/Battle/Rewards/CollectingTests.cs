@@ -130,7 +130,7 @@ public sealed class CollectingTests : RewardTest
         return State() != before;
     }
 
-    /// <summary>Describes everything that is saved, and of the fight the hero's life and the active abilities.</summary>
+    /// <summary>Describes everything that is saved, the hero's life, and the number of active abilities.</summary>
     static string State()
     {
         var saved = SavePacking.Unpack(Saves.SaveGameState());

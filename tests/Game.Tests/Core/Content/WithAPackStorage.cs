@@ -65,7 +65,7 @@ public abstract class WithAPackStorage : IDisposable
 
     protected bool WasLogged(string start) => Window.Log.Any(line => line.Text.StartsWith(start));
 
-    /// <param name="assets">The content of each asset, as bytes or a text, with a path that begins with the folder of its kind.</param>
+    /// <param name="assets">The content of each asset, as bytes or a string, with a path that begins with the folder of its kind.</param>
     protected static byte[] Pack(params (string Path, object Content)[] assets)
     {
         var bytes = new MemoryStream();

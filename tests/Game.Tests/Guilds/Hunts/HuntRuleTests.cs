@@ -89,7 +89,7 @@ public sealed class HuntRuleTests : HeroTest
         return 1e9 - Foe.currentHealthPoints;
     }
 
-    // The weakest of many shots is not a critical hit.
+    // Measures the weakest of many shots, because that is not a critical hit.
     static Func<double> ShotWith(string ability) => () => After(
         () => Inventory.abilities.Single(one => one.ItemId == ability).IsInstantActive = true,
         () => Enumerable.Range(0, 50).Min(_ => Loss(() => Hero.HitMonster(Aim, false))));

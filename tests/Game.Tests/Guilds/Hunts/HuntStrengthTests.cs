@@ -5,13 +5,13 @@ namespace Vorniks.Tests;
 
 /// <summary>
 /// Checks that a hunt's fight depends on the player: those who use their abilities win after a while, and those who only tap are knocked
-/// out. The players are the simulated one after a week and after a month, who fights every stage of the tiers that their gear allows.
+/// out. The tests load the simulated player after a week and after a month, and fight every stage of the tiers that the gear allows.
 /// </summary>
 public sealed class HuntStrengthTests
 {
     const int TapsPerSecond = 5, LongestFight = 120;
 
-    /// <summary>The skill points in each branch some minutes after an evolution, when the first three abilities are back.</summary>
+    /// <summary>The skill points in each branch a few minutes after an evolution, when the first three abilities are back.</summary>
     const int FirstPoints = 3;
 
     [Theory]

@@ -116,7 +116,7 @@ public sealed class BlessingTests : GameTest
         Press(() => game.Tap(cells[4]));
         Assert.True(game.Sees("found in guild chests of tier 5"));
 
-        // Checks that the tables agree.
+        // Checks that the tables agree with these texts.
         var holders = Bonuses.chestItemChances.Where(table => table.Value.dropChances.ContainsKey(BonusType.Offering));
         Assert.Equal(["guild", "legendary"], holders.Select(table => table.Key.Split("Chest")[0]).Distinct().Order());
     }

@@ -33,7 +33,7 @@ public abstract class EffectTest : FightTest
     /// <summary>Returns the chance that the bonus adds, in percent. The rarer the event, the more often it is tried.</summary>
     protected double AddsChance(Func<bool> happens)
     {
-        // Without flying numbers, thousands of tries take no time.
+        // Without the damage numbers that fly up, thousands of tries take no time.
         game.World.IsUnseen = isByChance = true;
         var tries = (int)(100_000 / Promised);
         return Adds(() => Enumerable.Range(0, tries).Count(_ => happens()) * 100.0 / tries);
