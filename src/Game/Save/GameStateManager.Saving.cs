@@ -61,8 +61,8 @@ partial class GameStateManager
     }
 
     /// <summary>
-    /// Grants the rewards that are still on their way, and packs every section. A section that fails keeps its last good values, and does
-    /// not affect the others.
+    /// Grants the rewards that are still on the battlefield, and packs every section. A section that fails keeps its last good values, and
+    /// does not affect the others.
     /// </summary>
     /// <returns>The packed map. The next save reuses the memory.</returns>
     public Memory<byte> SaveGameState()

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Finds the places of battles ("game usable") and the large pictures of screens by name, in any case.</summary>
+/// <summary>Finds the places of battles ("game usable") and the large pictures of screens by name, ignoring case.</summary>
 public sealed class BackgroundManager
 {
     const string FirstPlace = "back-alley";

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Finds the drawing for each item, element, skill and so on, or null if there is none. All sprites are in the index of the atlas from the
-/// start, and a page is read when it is first drawn, so nothing has to be loaded here.
+/// Finds the drawing for each item, element, skill and so on, or null if there is none. The atlas knows all sprites from the start, and
+/// reads their pixels when they are first drawn, so nothing has to be loaded here.
 /// </summary>
 public sealed partial class GraphicsManager : Manager<GraphicsManager>
 {

@@ -51,10 +51,10 @@ partial class CommonUtils
         return Write(number, "E2", into);
     }
 
-    /// <summary>Returns a text such as 26:03:04.</summary>
+    /// <summary>Returns a string such as 26:03:04.</summary>
     public static string StringFromTimeInterval(TimeSpan interval) => IntervalText(interval, withDays: false);
 
-    /// <summary>Returns a text such as 01 DAYS 02:03:04.</summary>
+    /// <summary>Returns a string such as 01 DAYS 02:03:04.</summary>
     public static string StringFromTimeIntervalWithDays(TimeSpan interval) => IntervalText(interval, withDays: true);
 
     /// <summary>Writes a countdown without allocating memory.</summary>

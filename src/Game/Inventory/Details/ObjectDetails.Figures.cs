@@ -45,7 +45,7 @@ partial class ObjectDetails
         valueLabel.Colour = ColourOf(firstGains || secondGains);
     }
 
-    /// <summary>Green if the element gains against the current boss, red if it gains by a rule of the arena or a hunt.</summary>
+    /// <summary>Green if the element gets a bonus against the current boss, red if a rule of the arena or a hunt gives it one.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
         : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;

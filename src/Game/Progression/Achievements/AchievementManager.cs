@@ -38,7 +38,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     {
         if (Simulation.IsOn) return;
         entries = [.. records];
-        // If the service has no records of this player, it has missed everything that the saved game has earned.
+        // If the service has no records of this player, it has missed everything that the player has achieved so far.
         forceRecheck |= entries.Count == 0;
         Log.Warning("[Social] Loaded achievements:");
         foreach (var entry in entries) Log.Warning($"[Social] {entry.Id} progress {entry.PercentCompleted}.");

@@ -116,7 +116,7 @@ public sealed partial class SkillTreeItem
         AnnouncePoints();
     }
 
-    /// <summary>Refunds nothing: <see cref="SkillTree.Reset"/> does that.</summary>
+    /// <summary>Does not refund the points and the mutagen: <see cref="SkillTree.Reset"/> does that.</summary>
     public void Reset()
     {
         AdjustGuildBonus(-GetCurrentValue());
