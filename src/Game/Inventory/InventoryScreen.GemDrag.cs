@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// A gem that is being dragged or flies still counts as part of its stack; the stack's cell only shows one less. The gem only leaves the
-// stack when it is put somewhere. So a drag that is interrupted has nothing to undo, and a save in the middle of it loses nothing.
+// A gem that is being dragged or is flying still counts as part of its stack, although the stack's cell shows one less. The gem only leaves
+// the stack when it is put somewhere. So a drag that is interrupted has nothing to undo, and a save in the middle of it loses nothing.
 partial class InventoryScreen : GemTouchDelegate
 {
     /// <summary>How near to a tab's icon a gem must come to open it, in world units.</summary>
     const float TabReach = 1;
 
-    /// <summary>The gem that is being dragged or flies; null if there is none.</summary>
+    /// <summary>The gem that is being dragged or is flying; null if there is none.</summary>
     public Gem? draggingGem { get; private set; }
 
     /// <summary>The cell that would get the gem if the player let go now.</summary>

@@ -25,7 +25,7 @@ partial class VKGraphicalObject
     /// <summary>Where the hero's bullets start.</summary>
     public virtual Vector2 GetFirePoint() => Object.Position;
 
-    /// <summary>The height of the hero's health bar in the world.</summary>
+    /// <summary>The y of the hero's health bar, in world coordinates.</summary>
     public virtual float GetHealthbarPosition() => Object.Position.Y;
 
     public virtual Vector2 GetBonePosition(string boneName) => Object.Position;

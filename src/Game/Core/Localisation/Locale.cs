@@ -54,7 +54,7 @@ public static class Locale
         _ => LocaleFile.English,
     };
 
-    // Some systems put the script into the country field, alone or before the country.
+    // Some systems put the writing system, such as "Hant", into the country field, alone or before the country.
     static bool WritesTraditionalChinese(string country) =>
         country is "TW" or "HK" or "MO" || country.StartsWith("HANT", StringComparison.Ordinal);
 

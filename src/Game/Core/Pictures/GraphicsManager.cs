@@ -30,7 +30,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
         _ => null,
     };
 
-    /// <summary>The hero's gun, as he carries it.</summary>
+    /// <summary>The picture of a gun, placed as the hero carries it.</summary>
     public PlacedPicture? GetWeaponRegion(string modelName, bool legendary) =>
         Rigs.Region("hero", "GUN", legendary ? modelName + "2" : modelName);
 

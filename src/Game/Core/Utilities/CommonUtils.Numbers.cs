@@ -28,7 +28,7 @@ partial class CommonUtils
         return new string(text[..FormatNumber(number, roundSmallNumbers, text)]);
     }
 
-    /// <summary>Does the same without allocating memory.</summary>
+    /// <summary>Writes an amount as the player reads it, without allocating memory.</summary>
     /// <returns>The number of characters written.</returns>
     public static int FormatNumber(double number, bool roundSmallNumbers, Span<char> into)
     {

@@ -71,7 +71,7 @@ partial class ObjectDetails
         setBonus.Label.Colour = bonus < .01 ? Theme.Muted : Theme.Good;
     }
 
-    /// <summary>"12.3K damage" or "12.3K life".</summary>
+    /// <summary>Returns a string such as "12.3K damage" or "12.3K life".</summary>
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// The calendar of daily fugitives. The calendar moves on when its current fugitive is killed, at most once a day, so a player who stays
-/// away misses none.
+/// The calendar of daily fugitives. It moves on to the next day when the current fugitive is killed, at most once a day, so a player who
+/// stays away misses none.
 /// </summary>
 public sealed class FugitiveManager : Manager<FugitiveManager>
 {
@@ -18,8 +18,8 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     public DateTime nextEventDate;
 
     /// <summary>
-    /// How long until the current day's fugitive can be fought. The stored date is only corrected while the clock can be trusted, so
-    /// setting the clock back does not shorten the wait.
+    /// How long until the current day's fugitive can be fought. The stored date only changes while the clock can be trusted, so setting the
+    /// clock back does not shorten the wait.
     /// </summary>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
