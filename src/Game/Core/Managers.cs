@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The short names by which all code calls the managers.</summary>
+/// <summary>Short names for the managers, used by all code.</summary>
 public static class Managers
 {
     public static AchievementManager Achievements => AchievementManager.Instance;

@@ -4,7 +4,8 @@ namespace Vorniks;
 public static class A
 {
     /// <summary>
-    /// Without arguments, the player is at level 1, has done all tutorials, and owns the first weapon, armour and minion.
+    /// Describes a player. Without arguments, the player is at level 1, has done all tutorials, and owns the first weapon, armour and
+    /// minion.
     /// </summary>
     /// <param name="level">
     /// The level as the game shows it. The player starts at the beginning of the bounty that contains this level.

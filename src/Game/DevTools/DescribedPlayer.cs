@@ -56,7 +56,7 @@ public sealed class DescribedPlayer
     /// </summary>
     public DescribedPlayer Simulated() => new(describe, isSimulated: true);
 
-    /// <summary>Starts a game as this player. By default, that is the game in which a sample is being opened.</summary>
+    /// <summary>Starts a game as this player: by default, the game in which a sample is being opened.</summary>
     public void Plays(Headless? game = null)
     {
         var player = game == null ? TakeSampleId + describe : describe;

@@ -28,7 +28,7 @@ public sealed class ScriptedServer : DelegatingHandler
     public void Answer(string path, byte[] body, int status = 200, int times = int.MaxValue) =>
         Add(path, times, _ => Task.FromResult(new HttpResponseMessage((HttpStatusCode)status) { Content = new ByteArrayContent(body) }));
 
-    /// <summary>Lets calls fail without an answer.</summary>
+    /// <summary>Makes calls fail without an answer.</summary>
     /// <param name="arrives">True if the server gets the call and does its work, so that only the answer is lost.</param>
     public void Fail(string path, int times = int.MaxValue, bool arrives = false) => Add(path, times, async askRealServer =>
     {

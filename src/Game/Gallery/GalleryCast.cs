@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A list of all characters, with the chosen one shown large below it. Tapping that one plays its animations in turn.</summary>
+/// <summary>
+/// A list of all characters, with the chosen one shown large below it. Tapping the large one plays its animations in turn.
+/// </summary>
 sealed class GalleryCast : Column
 {
     const int Across = 5;

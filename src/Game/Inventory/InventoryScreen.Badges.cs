@@ -9,7 +9,7 @@ partial class InventoryScreen
     readonly int[] newObjects = new int[4];
     readonly bool[] newUpgrades = new bool[4];
 
-    /// <summary>The <see cref="newObjects"/> that are new items, not levels for items that the player had already.</summary>
+    /// <summary>The <see cref="newObjects"/> that are new items, not levels for items that the player already had.</summary>
     readonly List<InventoryObject> newItems = [];
 
     /// <summary>In the order of the tabs.</summary>

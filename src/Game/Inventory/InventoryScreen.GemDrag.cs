@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// A gem that is being dragged or flies still counts as part of its stack; the stack's cell only shows one less. The gem leaves the stack at
-// the moment when it is put somewhere. So a drag that is interrupted has nothing to undo, and a save in the middle of it loses nothing.
+// A gem that is being dragged or is flying still counts as part of its stack, although the stack's cell shows one less. The gem only leaves
+// the stack when it is put somewhere. So a drag that is interrupted has nothing to undo, and a save in the middle of it loses nothing.
 partial class InventoryScreen : GemTouchDelegate
 {
     /// <summary>How near to a tab's icon a gem must come to open it, in world units.</summary>
     const float TabReach = 1;
 
-    /// <summary>The gem that is being dragged or flies; null if there is none.</summary>
+    /// <summary>The gem that is being dragged or is flying; null if there is none.</summary>
     public Gem? draggingGem { get; private set; }
 
     /// <summary>The cell that would get the gem if the player let go now.</summary>
@@ -54,7 +54,9 @@ partial class InventoryScreen : GemTouchDelegate
         if (PutDown(gem, target) && target.fuseSlot > 0 && sender.fuseSlot == 0) AutoCompleteFuseSlots(gem);
     }
 
-    /// <summary>Ends the drag and all flights. The gem is back in its stack then; gems already put somewhere stay there.</summary>
+    /// <summary>
+    /// Ends the drag and all flights. The moving gem is shown in its stack again; gems that were already put somewhere stay there.
+    /// </summary>
     public void CancelGemDrag()
     {
         if (draggingGem != null) draggingGemVisual.Vanish();

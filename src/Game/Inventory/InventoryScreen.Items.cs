@@ -10,7 +10,7 @@ partial class InventoryScreen
 
     InventoryScrollView? CurrentList => currentViewType <= InventoryView.Artefact ? Lists[(int)currentViewType] : null;
 
-    /// <summary>Call once the scene has handed over the panels.</summary>
+    /// <summary>Call once the scene has set the panels.</summary>
     public void Initialize()
     {
         for (var i = 0; i < Lists.Length; i++) Lists[i].Type = (ItemType)i;

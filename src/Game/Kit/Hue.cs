@@ -6,16 +6,16 @@ public enum Hue
     /// <summary>Neutral.</summary>
     Blue,
 
-    /// <summary>Buy, upgrade, yes.</summary>
+    /// <summary>For buying, upgrading and agreeing.</summary>
     Green,
 
-    /// <summary>Selected or special; one per screen.</summary>
+    /// <summary>For something selected or special; one per screen.</summary>
     Gold,
 
-    /// <summary>Fight, close, destroy.</summary>
+    /// <summary>For fighting, closing and destroying.</summary>
     Red,
 
-    /// <summary>Tools that should not catch the eye.</summary>
+    /// <summary>For tools that should not catch the eye.</summary>
     Violet,
 }
 

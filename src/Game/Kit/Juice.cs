@@ -15,7 +15,7 @@ public static class Juice
     /// <summary>Grows out of nothing.</summary>
     public static void PopIn(this Widget widget) => widget.Pop(from: .2f);
 
-    /// <summary>Shakes the widget and plays the error sound: the player cannot do this.</summary>
+    /// <summary>Shakes the widget and plays the error sound, to show that the player cannot do this.</summary>
     public static void Refuse(this Widget widget)
     {
         widget.CancelTweens();

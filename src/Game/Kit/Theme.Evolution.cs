@@ -22,7 +22,7 @@ partial class Theme
         _ => new("support", Title: Colour.Hex(0xffa6e4), Strain1: Colour.Hex(0xff6ad5), Strain2: Colour.Hex(0x9fd8ff)),
     };
 
-    /// <summary>The colour of the rays behind a god, and behind what the god gives.</summary>
+    /// <summary>The colour of the rays behind a god and the god's blessings.</summary>
     public static Colour GodColour(BlessingData.Type god) => god switch
     {
         BlessingData.Type.Legendary => Colour.Hex(0xffb40d),

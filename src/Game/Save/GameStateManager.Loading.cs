@@ -68,7 +68,8 @@ partial class GameStateManager
     static bool IsNewer(CommonUtils.VersionCompareResult result) => result == CommonUtils.VersionCompareResult.Newer;
 
     /// <summary>
-    /// False if the section is damaged: it was then loaded from an older save or, if there is none, up to the damaged place.
+    /// Loads a section, and returns true if it is undamaged. A damaged one is loaded from an older save or, if there is none, up to the
+    /// damaged place.
     /// </summary>
     bool LoadGuarded(Action<SaveFields> section)
     {

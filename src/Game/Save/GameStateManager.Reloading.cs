@@ -46,8 +46,8 @@ partial class GameStateManager
 
     byte[] WriteAsNewest(SaveMap map)
     {
-        // The map may name another server. Its name is replaced, because a copy from this server's cloud must not change what the game has
-        // set aside for another.
+        // A copy from the cloud may name another server. The current server's name replaces it: otherwise, loading the copy would overwrite
+        // the values that are set aside for that other server.
         map.Add(ServerKey, RequestWrapper.Server);
         map.Add(GameSaveRoller.NumberKey, saveRoller.NextNumber());
         var stored = EncodeData(SavePacking.Pack(map));

@@ -12,8 +12,8 @@ partial class GameStateManager
     readonly ArrayBufferWriter<byte> packed = new(1 << 16);
 
     /// <summary>
-    /// The uptime at the last save; before that, at the first call of <see cref="SaveToFileWithMaxFrequency"/>. It is not a date, because
-    /// setting the clock back must not stop the saving.
+    /// The uptime at the last save or, before the first save, at the first call of <see cref="SaveToFileWithMaxFrequency"/>. It is not a
+    /// date, because setting the clock back must not stop the saving.
     /// </summary>
     public TimeSpan? lastSaveUptime { get; private set; }
 
@@ -61,8 +61,8 @@ partial class GameStateManager
     }
 
     /// <summary>
-    /// Grants the rewards that are still on their way, and packs every section. A section that fails keeps its last good values, and does
-    /// not affect the others.
+    /// Grants the rewards that are still on the battlefield, and packs every section. A section that fails keeps its last good values, and
+    /// does not affect the others.
     /// </summary>
     /// <returns>The packed map. The next save reuses the memory.</returns>
     public Memory<byte> SaveGameState()

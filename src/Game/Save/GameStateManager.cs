@@ -21,8 +21,8 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
     static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
 
     /// <summary>
-    /// Scrambles data, or unscrambles it. This is part of the format, and not a protection. With another key, existing saves cannot be
-    /// read.
+    /// Scrambles data, or unscrambles it. The scrambling is part of the format, not a protection. With another key, existing saves cannot
+    /// be read.
     /// </summary>
     public static byte[] EncodeData(byte[] data)
     {

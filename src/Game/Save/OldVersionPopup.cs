@@ -12,7 +12,7 @@ public sealed class OldVersionPopup : Component
     public void OnClose() => window.Hide();
 
     /// <summary>
-    /// Makes closing the popup quit the game. For a start that has failed, because there is no game behind the popup to return to.
+    /// Makes closing the popup quit the game. Call it if the start has failed: there is no game behind the popup to return to.
     /// </summary>
     public void LeavesOnlyQuitting()
     {

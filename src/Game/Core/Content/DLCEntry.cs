@@ -23,7 +23,10 @@ public sealed partial class DLCEntry
     /// <summary>"sha256:" and the hexadecimal hash of the pack's file; empty if the table gives none.</summary>
     public string checksum { get; set; }
 
-    /// <summary>True if the pack was in the cache when this entry was created. A download does not change it.</summary>
+    /// <summary>
+    /// True if the pack was in the cache when this entry was created, and no newer version has been listed since. A download does not
+    /// change it.
+    /// </summary>
     public bool isAvailable { get; private set; }
 
     /// <summary>The kind of the pack's last asset, once the pack is loaded.</summary>
@@ -104,7 +107,8 @@ public sealed partial class DLCEntry
     }
 
     /// <summary>
-    /// Only an undamaged pack is cached. A cached pack that turns out to be damaged is deleted, so that it is downloaded again.
+    /// Opens a pack that was downloaded or cached. A download is only cached if it is undamaged. A cached pack that turns out to be damaged
+    /// is deleted, so that it is downloaded again.
     /// </summary>
     ContentPack? Open(string address, byte[]? downloaded)
     {

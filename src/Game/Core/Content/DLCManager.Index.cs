@@ -63,7 +63,8 @@ partial class DLCManager
     }
 
     /// <summary>
-    /// Checks the header: otherwise an empty or unrelated file would count as a table without packs, and all packs would be dropped.
+    /// Parses a table of contents, and checks its header: otherwise an empty or unrelated file would count as a table without packs, and
+    /// all packs would be dropped.
     /// </summary>
     static IReadOnlyList<CSVData> ParseToC(byte[] bytes, string name)
     {

@@ -11,7 +11,7 @@ public abstract class InventoryObject
     /// <summary>Keys in the locale table.</summary>
     public string itemName = "", itemDescription = "";
 
-    /// <summary>Names that <see cref="GraphicsManager"/> knows.</summary>
+    /// <summary>The names by which <see cref="GraphicsManager"/> finds the drawings.</summary>
     public string iconFileName = "", modelName = "", skinName = "";
 
     /// <summary>The hero's skeleton that wears this armour: 0 is the normal one, anything else the big one.</summary>

@@ -6,7 +6,7 @@ public sealed class Location
     /// <summary>The name of the boss: either a key of the locale table, or the name itself.</summary>
     public string locationName = "";
 
-    /// <summary>A name that <see cref="BackgroundManager"/> knows.</summary>
+    /// <summary>The name by which <see cref="BackgroundManager"/> finds the picture.</summary>
     public string backgroundImage = "";
 
     /// <summary>The boss's id in the monsters table.</summary>

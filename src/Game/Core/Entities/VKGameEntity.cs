@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>The rules' side of anything in a battle. Its view is the <see cref="GraphicalObject"/>, if it has one.</summary>
+/// <summary>
+/// Anything that takes part in a battle, as the rules see it. Its view is the <see cref="GraphicalObject"/>, if it has one.
+/// </summary>
 public abstract class VKGameEntity
 {
     protected VKGraphicalObject? graphicalObject;

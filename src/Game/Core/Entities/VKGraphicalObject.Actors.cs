@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the rules need from the views of particular actors. A view that shows nothing can keep these defaults.
+// Members that the rules need from the views of particular actors. A view that shows nothing can keep these defaults.
 partial class VKGraphicalObject
 {
     /// <summary>True while a monster is attacking.</summary>
@@ -11,12 +11,12 @@ partial class VKGraphicalObject
 
     long lastShotFrame = int.MinValue;
 
-    /// <summary>For this many steps after a tap, the hero keeps his aim.</summary>
+    /// <summary>How many steps the hero keeps his aim after a tap. Aiming itself uses up two of them.</summary>
     public const int FramesToKeepLastTarget = 12;
 
     public void ResetShotFrameCounter() => lastShotFrame = Time.Frame;
 
-    // The first two of those steps count as aiming.
+    // Aiming has already used up two of the steps.
     public bool TrackingLastShootPoint() => Time.Frame - lastShotFrame <= FramesToKeepLastTarget - 2;
 
     /// <summary>The point of a monster that shots aim at.</summary>
@@ -25,7 +25,7 @@ partial class VKGraphicalObject
     /// <summary>Where the hero's bullets start.</summary>
     public virtual Vector2 GetFirePoint() => Object.Position;
 
-    /// <summary>The height of the hero's health bar in the world.</summary>
+    /// <summary>The y of the hero's health bar, in world coordinates.</summary>
     public virtual float GetHealthbarPosition() => Object.Position.Y;
 
     public virtual Vector2 GetBonePosition(string boneName) => Object.Position;

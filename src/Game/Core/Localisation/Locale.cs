@@ -54,7 +54,7 @@ public static class Locale
         _ => LocaleFile.English,
     };
 
-    // Some systems put the script into the country field, alone or before the country.
+    // Some systems put the writing system, such as "Hant", into the country field, alone or before the country.
     static bool WritesTraditionalChinese(string country) =>
         country is "TW" or "HK" or "MO" || country.StartsWith("HANT", StringComparison.Ordinal);
 
@@ -63,7 +63,7 @@ public static class Locale
 
     public static bool StringExists(string key) => Table.Find(key) != null;
 
-    /// <summary>Returns an unknown key with a star at its end, so that the mistake is noticed on the screen.</summary>
+    /// <summary>The text for this key. An unknown key is returned with an asterisk, so that the mistake shows on the screen.</summary>
     public static string GetString(string? key)
     {
         if (key != null) return Table.Find(key) ?? key + "*";

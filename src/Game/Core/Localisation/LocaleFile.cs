@@ -4,7 +4,7 @@ namespace Vorniks;
 
 /// <summary>
 /// The texts that ship with the game, in all languages. The build creates the file from the tables in assets/Locale and
-/// assets/Translations. Each language is only read when it is first needed, so the others take no memory.
+/// assets/Translations. Each language is only read when it is first needed, so unused languages take no memory.
 /// </summary>
 sealed class LocaleFile
 {
@@ -25,7 +25,7 @@ sealed class LocaleFile
     /// <summary>Texts without a translation are in English.</summary>
     public IReadOnlyDictionary<string, string> TextsIn(string language) => columns.GetOrAdd(language, wanted => Read(wanted).Texts);
 
-    /// <param name="texts">For each key, a text in each of the languages.</param>
+    /// <param name="texts">The texts of each key, in the order of the languages.</param>
     public static byte[] ToBytes(string[] languages, IReadOnlyDictionary<string, string[]> texts)
     {
         var bytes = new MemoryStream();
@@ -74,7 +74,7 @@ sealed class LocaleFile
         }
     }
 
-    // Reads instead of seeking, which stays within the stream's buffer and notices if the file is cut off.
+    // Reads the string instead of seeking past it. That stays within the stream's buffer, and fails if the file is cut off.
     static void SkipString(BinaryReader reader)
     {
         Span<byte> waste = stackalloc byte[128];

@@ -1,7 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Random bits for masked numbers. They do not come from <see cref="Chance"/>, because counting a coin must not change a fight.
+/// Random keys with which <see cref="ProtectedLong"/> and its siblings mask their values. They use up no numbers of <see cref="Chance"/>,
+/// so counting a coin cannot change a fight.
 /// </summary>
 static class Masks
 {

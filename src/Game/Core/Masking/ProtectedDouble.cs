@@ -1,7 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// An amount that is stored masked, so its plain value is never in memory. Compare with ==: <see cref="Equals"/> compares the masks too.
+/// An amount that is stored XORed with a random key, so that memory editors cannot find it. Compare with ==: <see cref="Equals"/> also
+/// compares the keys.
 /// </summary>
 public readonly struct ProtectedDouble
 {

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Vorniks;
 
 /// <summary>
-/// Knows whether the game is online and whether the computer's clock can be trusted. Rewards for waiting need both, because the clock never
-/// counts as tampered while the game is offline.
+/// Knows whether the game is online and whether the computer's clock can be trusted. Rewards for waiting need both, because a changed clock
+/// is not reported while the game is offline.
 /// </summary>
 public sealed class NetworkWatcher : Component
 {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Finds the places of battles ("game usable") and the large pictures of screens by name, in any case.</summary>
+/// <summary>Finds battle backgrounds ("game usable") and large pictures for screens by name, ignoring case.</summary>
 public sealed class BackgroundManager
 {
     const string FirstPlace = "back-alley";
@@ -16,7 +16,7 @@ public sealed class BackgroundManager
 
     public bool Has(string? name, bool isGameUsable) => Get(name, isGameUsable) != null;
 
-    /// <summary>Never returns the place of an arena tier whose prizes the player has not all won yet.</summary>
+    /// <summary>Picks a battle background at random, but none from an arena tier in which the player still has prizes to win.</summary>
     public string GetRandomBackgroundName() =>
         gameImages.FindAll(place => IsThere(place) && ArenaTier.IsBackgroundUnlocked(place.name)) is { Count: > 0 } open
             ? Chance.Looks.Pick(open).name

@@ -13,7 +13,8 @@ public sealed class BackgroundView : PlaceView
         (Path, image) = background is { HasLayers: true } ? (background.path, null) : ((string?)null, background?.image);
 
     /// <summary>
-    /// Moves the ground under the fighters and everything in front of it. The offset is in world units, from where the layers were drawn.
+    /// Moves the ground under the fighters and everything in front of it. The offset is in world units, relative to where the layers were
+    /// drawn.
     /// </summary>
     public void MoveGround(Vector2 offset)
     {

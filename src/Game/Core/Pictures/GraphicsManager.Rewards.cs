@@ -17,11 +17,13 @@ partial class GraphicsManager
 
     public Sprite? GetBonusSprite(BonusObject reward) => GetBonusSprite(reward.bonusType, reward.inventoryItemId);
 
-    /// <summary>Returns the picture for offers and lists of prizes, where credits are a heap.</summary>
+    /// <summary>Returns the picture for offers and lists of prizes, where credits are shown as a heap.</summary>
     public Sprite? GetBonusSprite(BonusType type, string? inventoryId = null) =>
         RewardDrawings.Emblem(type) ?? GetCollectableSprite(type, inventoryId);
 
-    /// <summary>Returns the picture for drops and open chests, where credits are a single credit. Null for boosts and perks.</summary>
+    /// <summary>
+    /// Returns the picture for drops and open chests, where credits are shown as a single one. Null for boosts and perks.
+    /// </summary>
     public Sprite? GetCollectableSprite(BonusType type, string? inventoryId = null) => type switch
     {
         BonusType.Offering => GetBlessingSprite(inventoryId),

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// Finds the drawing for each item, element, skill and so on, or null if there is none. All sprites are in the index of the atlas from the
-/// start, and a page is read when it is first drawn, so nothing has to be loaded here.
+/// Finds the drawing for each item, element, skill and so on, or null if there is none. The atlas knows all sprites from the start, and
+/// reads their pixels when they are first drawn, so nothing has to be loaded here.
 /// </summary>
 public sealed partial class GraphicsManager : Manager<GraphicsManager>
 {
@@ -30,7 +30,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
         _ => null,
     };
 
-    /// <summary>The hero's gun, as he carries it.</summary>
+    /// <summary>The picture of a gun, placed as the hero carries it.</summary>
     public PlacedPicture? GetWeaponRegion(string modelName, bool legendary) =>
         Rigs.Region("hero", "GUN", legendary ? modelName + "2" : modelName);
 

@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The drawings of rewards that look the same whatever item they are for.</summary>
+/// <summary>The drawings of rewards whose look does not depend on an item.</summary>
 static class RewardDrawings
 {
     /// <summary>The drawing that offers and lists of prizes show in place of the thing itself, or null.</summary>

@@ -6,7 +6,7 @@ public static class SpineToTexture
     /// <summary>How many world units each picture shows above its middle.</summary>
     const float Armour = 1, LargeArmour = 1.5f, Monster = 2.2f;
 
-    /// <summary>The hero at the scale of his view. The bulky armours of the last tiers get more room.</summary>
+    /// <summary>Renders the hero at the scale of his view. The bulky armours of the last tiers get more room.</summary>
     public static Texture GetArmorImage(SkeletonView sa, string skinName, string animName, int width, int height, int tier)
     {
         Pose(sa.Skeleton, animName, skinName);

@@ -15,7 +15,7 @@ partial class SoundManager
 
     public void PlayLevelUpSound() => PlaySoundEffect("level_up", levels.NextNote());
 
-    /// <summary>For rare events. Levels, for example, can come five times a second, and have a sound of their own.</summary>
+    /// <summary>For rare events. Level-ups are not rare: there can be five a second, so they have a sound of their own.</summary>
     public void PlayTriumphSound() => PlaySoundEffect("triumph");
     public void PlaySkillPointAssignSound() => PlaySoundEffect("skill_point_assign");
     public void PlayPerkUnlockedSound() => PlaySoundEffect("perk_unlocked");

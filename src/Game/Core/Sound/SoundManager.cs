@@ -24,8 +24,8 @@ public sealed partial class SoundManager : Manager<SoundManager>
     }
 
     /// <summary>
-    /// Plays nothing if the table lacks the id, or if the same sound has only just begun: a tap with two reasons for a sound must not be
-    /// louder.
+    /// Plays nothing if the table lacks the id, or if the same sound has only just begun: a tap that triggers the same sound twice must not
+    /// be louder.
     /// </summary>
     public void PlaySoundEffect(string? soundId, float semitones = 0)
     {

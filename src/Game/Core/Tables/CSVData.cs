@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Vorniks;
 
 /// <summary>
-/// One row of a table. Each cell is a number, a boolean or a text. Reading a cell that is missing or of another type logs an error that
+/// One row of a table. Each cell is a number, a boolean or a string. Reading a cell that is missing or of another type logs an error that
 /// names the place, and returns 0, false or "". Rows never change, because all games of a process share them.
 /// </summary>
 /// <param name="source">The name of the table's file.</param>

@@ -3,8 +3,8 @@ using System.Text;
 namespace Vorniks;
 
 /// <summary>
-/// Reads most design tables, line by line. It skips lines whose first field is empty, takes short lines as they are, and keeps a
-/// quoted number as a text. For line breaks and quotes inside a field, use <see cref="CSVReadAction"/>.
+/// Reads most design tables, line by line. It skips lines whose first field is empty, takes short lines as they are, and keeps a quoted
+/// number as a string. For line breaks and quotes inside a field, use <see cref="CSVReadAction"/>.
 /// </summary>
 public static class CSVLoader
 {
@@ -17,7 +17,7 @@ public static class CSVLoader
     /// <param name="name">The table's name in messages.</param>
     public static IReadOnlyList<CSVData> LoadMultiple(byte[] asset, string name = "A table") => Rows(Encoding.UTF8.GetString(asset), name);
 
-    /// <summary>A table of two columns without a header, as one row.</summary>
+    /// <summary>Loads a table of names and values, which has no header, as a single row.</summary>
     public static CSVData LoadKeyValuePairs(string path) =>
         Resources.Parsed(path, file => Pairs(File.ReadAllText(file), path)) ?? throw Unreadable(path);
 

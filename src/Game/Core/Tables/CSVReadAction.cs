@@ -29,7 +29,7 @@ public sealed class CSVReadAction
     public IReadOnlyList<string> header { get; private set; } = [];
     public IReadOnlyList<CSVData> data => rows;
 
-    /// <summary>Reads a table among the assets, once for all games.</summary>
+    /// <summary>Reads a table from the assets. All games in this process share it.</summary>
     public static CSVReadAction FromResource(string path) =>
         Resources.Parsed(path, file => new CSVReadAction(file, path)) ?? throw CSVLoader.Unreadable(path);
 

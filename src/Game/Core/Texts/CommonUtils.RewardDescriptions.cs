@@ -5,7 +5,7 @@ namespace Vorniks;
 // Descriptions of what rewards do.
 partial class CommonUtils
 {
-    /// <summary>Returns an empty text for kinds whose name says it all.</summary>
+    /// <summary>Returns an empty string for rewards whose name says it all.</summary>
     public static string GetBonusObjectDescription(BonusType bonusType, double bonusNumber, string? inventoryItemId) => bonusType switch
     {
         NukeCharge or HealCharge or ExtraDPTCharge or ExtraCCCharge or AutoFireCharge or ShieldCharge =>

@@ -15,7 +15,7 @@ partial class CommonUtils
         .DefaultIfEmpty("")
         .Aggregate((listed, next) => Locale.GetString("LISTED", listed, next));
 
-    /// <summary>Returns an empty text for an unknown item, and for kinds whose name the player never sees.</summary>
+    /// <summary>Returns an empty string for an unknown item, and for rewards whose name the player never sees.</summary>
     /// <param name="includeNumber">
     /// True to include the number of chests, offerings and the like. Amounts of a currency are always included.
     /// </param>

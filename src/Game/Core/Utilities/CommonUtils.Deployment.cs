@@ -27,7 +27,7 @@ partial class CommonUtils
     /// <summary>An entry of the address table, or null.</summary>
     public static string? GetString(string key) => Shared.Find<AddressTable>()?.Entries.GetValueOrDefault(key);
 
-    /// <summary>Creates a random login secret, which is then saved. Nothing that others know about the player helps to guess it.</summary>
+    /// <summary>Creates a random login secret, for the caller to save. It cannot be guessed from anything known about the player.</summary>
     public static string MakeSecret() => Convert.ToBase64String(RandomNumberGenerator.GetBytes(SecretBytes));
 
     internal static VersionCompareResult CompareVersions(string? otherVersion, string ownVersion)

@@ -28,7 +28,7 @@ partial class CommonUtils
         return new string(text[..FormatNumber(number, roundSmallNumbers, text)]);
     }
 
-    /// <summary>Does the same without allocating memory.</summary>
+    /// <summary>Writes an amount as the player reads it, without allocating memory.</summary>
     /// <returns>The number of characters written.</returns>
     public static int FormatNumber(double number, bool roundSmallNumbers, Span<char> into)
     {
@@ -51,10 +51,10 @@ partial class CommonUtils
         return Write(number, "E2", into);
     }
 
-    /// <summary>Returns a text such as 26:03:04.</summary>
+    /// <summary>Returns a string such as 26:03:04.</summary>
     public static string StringFromTimeInterval(TimeSpan interval) => IntervalText(interval, withDays: false);
 
-    /// <summary>Returns a text such as 01 DAYS 02:03:04.</summary>
+    /// <summary>Returns a string such as 01 DAYS 02:03:04.</summary>
     public static string StringFromTimeIntervalWithDays(TimeSpan interval) => IntervalText(interval, withDays: true);
 
     /// <summary>Writes a countdown without allocating memory.</summary>

@@ -106,10 +106,10 @@ partial class CheatsBase
         InventoryScreen.Instance.updateTabNotificationsPending = true;
     }
 
-    /// <summary>Leaves a date that is not set as it is.</summary>
+    /// <summary>Moves a date back by some hours, unless it is not set.</summary>
     protected static DateTime Earlier(DateTime date, int hours) => date == DateTime.MinValue ? date : date.AddHours(-hours);
 
-    /// <summary>Changes the score instead while the player is in the arena.</summary>
+    /// <summary>Changes the player's bounty level or, in the arena, the score.</summary>
     protected static void ChangeLevel(int delta)
     {
         if (IsInArena)

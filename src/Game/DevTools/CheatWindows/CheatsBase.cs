@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// What both cheat windows have in common. An action changes the managers' state directly, and does nothing if its target is missing. The
+/// The base class of both cheat windows. An action changes the managers' state directly, and does nothing if its target is missing. The
 /// captions are for developers, so they are not translated.
 /// </summary>
 public abstract partial class CheatsBase : Popup

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Animates one chest: it drops in, begs, shakes and bursts, and its cards fly out and turn over. It grants no rewards.</summary>
+/// <summary>
+/// Animates one chest: it drops in, begs to be opened, shakes and bursts, and its cards fly out and turn over. It grants no rewards.
+/// </summary>
 sealed partial class ChestStage : Widget
 {
     const string FallClip = "fall", BegClip = "beg", OpenClip = "open_chest", LeaveClip = "leave";

@@ -14,7 +14,7 @@ partial class OpenChestScreen
     bool legendaryItemShown;
     LegendaryItemPopup? legendaryItemPopup;
 
-    // A chest that is still opening is not collected. It waits until a minimised game comes back.
+    // A chest that is still opening is not collected. If the game was only minimised, the chest is still there when the player returns.
     void CollectOnLeaving()
     {
         if (!chestOpen || chestLocation == LiveEvent) return;

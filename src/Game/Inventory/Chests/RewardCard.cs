@@ -53,7 +53,7 @@ sealed class RewardCard : Widget
 
     enum Rarity { Plain, Fine, Rare, Legendary }
 
-    /// <summary>The card's light, which belongs behind all cards.</summary>
+    /// <summary>The glow around the card. Add it behind all cards.</summary>
     public Widget Halo { get; }
 
     /// <summary>The card's final place, relative to the middle of the screen.</summary>

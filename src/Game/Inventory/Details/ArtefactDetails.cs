@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows all about one artefact, and lets the player level it up for energy.</summary>
+/// <summary>Shows everything about one artefact, and lets the player level it up for energy.</summary>
 public sealed partial class ArtefactDetails : Component
 {
     Artefact? artefact;

@@ -45,7 +45,7 @@ partial class ObjectDetails
         valueLabel.Colour = ColourOf(firstGains || secondGains);
     }
 
-    /// <summary>Green if the element gains against the current boss, red if it gains by a rule of the arena or a hunt.</summary>
+    /// <summary>Green if the element gets a bonus against the current boss, red if a rule of the arena or a hunt gives it one.</summary>
     static Colour ColourOf(bool gains) => !gains ? Colour.White
         : Hunts.challengeModeOn || IsInArena ? CommonUtils.ColorRed
         : Theme.Good;
@@ -71,7 +71,7 @@ partial class ObjectDetails
         setBonus.Label.Colour = bonus < .01 ? Theme.Muted : Theme.Good;
     }
 
-    /// <summary>"12.3K damage" or "12.3K life".</summary>
+    /// <summary>Returns a string such as "12.3K damage" or "12.3K life".</summary>
     public static string PowerText(UpgradableObject item, string amount) =>
         Locale.GetString(item is Armor ? "LIFE_AMOUNT" : "DAMAGE_AMOUNT", amount);
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows all about one weapon, armour or minion, and lets the player level it up.</summary>
+/// <summary>Shows everything about one weapon, armour or minion, and lets the player level it up.</summary>
 public sealed partial class ObjectDetails : Component
 {
     public UpgradableObject? targetObject;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What the two ways to buy a better gem have in common.</summary>
+/// <summary>The code shared by the two ways to buy a better gem: the fuse machine and the tooltip.</summary>
 static class GemShop
 {
     public static bool RefusesInBossHunt() => Scene.RefusesInBossHunt("CANNOT_FUSE_GEMS");

@@ -39,7 +39,7 @@ public sealed partial class GemsWindow : Component
         Object.Active = false;
     }
 
-    /// <summary>Rays and a shower of stars round a new gem.</summary>
+    /// <summary>Shows rays and a shower of stars around a new gem.</summary>
     public void Celebrate(GemCell cell)
     {
         celebration.CancelTweens();

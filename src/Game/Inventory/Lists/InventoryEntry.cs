@@ -14,7 +14,7 @@ public abstract class InventoryEntry : Component
 
     Widget? content, newMarker;
 
-    /// <summary>True if the player has got the item since last seeing the list.</summary>
+    /// <summary>True if the player has received the item since last looking at the list.</summary>
     public bool IsNew
     {
         get;

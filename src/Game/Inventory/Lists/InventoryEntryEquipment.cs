@@ -105,7 +105,9 @@ public sealed partial class InventoryEntryEquipment : InventoryEntry
         gainLabel.Colour = isPossible ? Theme.Good : Theme.Muted;
     }
 
-    /// <summary>Green if the item's element gains against the current boss; red if it gains by a rule of the arena or a hunt.</summary>
+    /// <summary>
+    /// Green if the item's element gets a bonus against the current boss, red if a rule of the arena or a hunt gives it one.
+    /// </summary>
     Colour ElementColour()
     {
         // Checked first, because there is no current level between two fights of a hunt.

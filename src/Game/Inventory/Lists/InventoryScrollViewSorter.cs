@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The order of an item list: what the player owns comes first, whatever the mode.</summary>
+/// <summary>The order of an item list. Items that the player owns come first in every mode.</summary>
 public sealed class InventoryScrollViewSorter : IComparer<InventoryEntry>
 {
     /// <summary>Saved games store these numbers.</summary>

@@ -14,7 +14,7 @@ partial class StatsScreen
         _ => ElementType.Common,
     };
 
-    /// <summary>All bonuses for gear of this element together, as a factor.</summary>
+    /// <summary>The combined factor of all bonuses for gear of this element.</summary>
     public static double GetElementBonus(ElementType element) => (1 + GetBonusForElementSkill(element))
         * (1 + GetBonusForBountyElement(element)) * (1 + GetBonusForArenaElement(element)) * GetBonusForArtefactElement(element);
 

@@ -68,7 +68,7 @@ public sealed partial class StatsScreen : Component
 
     static string Bracketed(string text) => Locale.GetString("IN_BRACKETS", text);
 
-    // The page is built again each time the panel opens. That happens seldom, and this way the page costs no time when the game starts.
+    // The page is built again each time the panel opens. That is rare, and the page then costs no time when the game starts.
     void UpdateValues()
     {
         page?.Destroy();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The buttons at the bottom of a window, all of the same width. Put the one that continues last.</summary>
+/// <summary>The buttons at the bottom of a window, all of the same width. The last one should be the button that leads on.</summary>
 public class ButtonRow : Row
 {
     public ButtonRow(params Widget[] buttons)

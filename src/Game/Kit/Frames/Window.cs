@@ -95,7 +95,7 @@ public class Window : Widget
         Animator.Play(HideClip);
     }
 
-    /// <summary>Does what the back key does.</summary>
+    /// <summary>Has the same effect as the back key.</summary>
     public void Dismiss()
     {
         if (IsAnimating) return;

@@ -43,7 +43,7 @@ public partial class ConfirmationWindow : ModalWindow
     }
 
     /// <summary>
-    /// Opens the window with the texts it has. Does nothing if it is already open, so check that before you fill in the texts.
+    /// Opens the window with its current texts. Does nothing if it is already open, so check that before you fill in the texts.
     /// </summary>
     public virtual void ShowWithDelegate(Action<bool>? handler)
     {

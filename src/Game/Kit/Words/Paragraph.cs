@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A text of one or more sentences, which wraps.</summary>
+/// <summary>A label for one or more sentences, which wrap.</summary>
 public class Paragraph : Label
 {
     /// <param name="style">Null means <see cref="Theme.Body"/>.</param>

@@ -2,7 +2,7 @@ using static Vorniks.AchievementID;
 
 namespace Vorniks;
 
-// What counts towards each achievement.
+// Calculates the progress towards each achievement.
 partial class AchievementManager
 {
     /// <summary>The number of items in a tier: weapons, armours and minions, each in seven elements.</summary>

@@ -8,7 +8,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     /// <summary>Never used: it is only kept from one saved game to the next.</summary>
     public int nbBounties;
 
-    /// <summary>True reports all achievements again at the start of the next level.</summary>
+    /// <summary>If true, all achievements are reported again at the start of the next level.</summary>
     public bool forceRecheck = true;
 
     /// <summary>The achievements as they were at the sign-in; null until then.</summary>
@@ -38,7 +38,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     {
         if (Simulation.IsOn) return;
         entries = [.. records];
-        // If the service has no records of this player, it has missed everything that the saved game has earned.
+        // If the service has no records of this player, it has missed everything that the player has achieved so far.
         forceRecheck |= entries.Count == 0;
         Log.Warning("[Social] Loaded achievements:");
         foreach (var entry in entries) Log.Warning($"[Social] {entry.Id} progress {entry.PercentCompleted}.");

@@ -21,7 +21,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     string ShownValue => CommonUtils.FormatNumber(Figure, roundSmallNumbers: false);
 
-    /// <summary>Finds a blessing by what a saved game stores. Null if the game has no such blessing.</summary>
+    /// <summary>Finds a blessing by the values in a saved game. Null if the game has no such blessing.</summary>
     public static Blessing? Find(string id, BlessingData.Type type, bool global) =>
         BlessingData.Rarities.Contains(type) && Inventory.blessings.GetById(id, global) is { } data
             ? new(data, type)
@@ -50,7 +50,7 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     public void Unregister() => data.skill.RemoveSkillAsBlessing(this);
 
-    /// <param name="item">The item whose value is asked for, as if it were worn; null for what the player wears now.</param>
+    /// <param name="item">An item to treat as if it were worn; null for the gear that the player wears now.</param>
     public bool AppliesToCurrentSetup(UpgradableObject? item)
     {
         if (data.permanent) return true;

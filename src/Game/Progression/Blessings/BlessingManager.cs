@@ -78,7 +78,7 @@ public sealed class BlessingManager
 
     public List<BlessingData> GetUnlockedForStage(int stage) => blessings.FindAll(data => data.unlockStage == stage);
 
-    /// <summary>The blessings that an evolution from one stage to the other has unlocked.</summary>
+    /// <summary>The blessings that an evolution from one stage to another has unlocked.</summary>
     public List<BlessingData> GetUnlockedOnMultipleEvolve(int startStage, int endStage) =>
         blessings.FindAll(data => startStage < data.unlockStage && data.unlockStage <= endStage);
 }

@@ -18,7 +18,9 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     /// <summary>The blessing that was drawn last; null until the first roll.</summary>
     public Blessing? Offered { get; set; }
 
-    /// <summary>The chosen offering while the player has any left, then the lowest one that is good enough for the item.</summary>
+    /// <summary>
+    /// The chosen offering as long as the player has one left; after that, the lowest one that is good enough for the item.
+    /// </summary>
     public int OfferingTier => !NeedsOffering ? NoOffering
         : CanOffer(item, offeringTier) ? offeringTier
         : Enumerable.Range(0, Inventory.totalCatalysts.Count).FirstOrDefault(tier => CanOffer(item, tier), NoOffering);

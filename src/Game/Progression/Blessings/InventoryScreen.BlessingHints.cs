@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// The hand that leads the player to the gods. Unlike the inventory's other hints, it also appears in the details and at the gods.
+// The hand that leads the player to the gods. Unlike the inventory's other hints, it also appears in the item details and on the gods'
+// screen.
 partial class InventoryScreen
 {
     Hint? CheckBlessingsTutorial() => objectDetailsWindow?.blessingPanel.blessingsScreen is { } gods

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// The calendar of daily fugitives. The next day comes when the fugitive of the current one is killed, at most once a day, so a player who
+/// The calendar of daily fugitives. It moves on to the next day when the current fugitive is killed, at most once a day, so a player who
 /// stays away misses none.
 /// </summary>
 public sealed class FugitiveManager : Manager<FugitiveManager>
@@ -17,7 +17,10 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     /// <summary>When the current day's fugitive can be fought, in local time.</summary>
     public DateTime nextEventDate;
 
-    /// <summary>How long until the current day's fugitive can be fought. A clock known to be wrong does not shorten the wait.</summary>
+    /// <summary>
+    /// How long until the current day's fugitive can be fought. The stored date only changes while the clock can be trusted, so setting the
+    /// clock back does not shorten the wait.
+    /// </summary>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 

@@ -3,7 +3,10 @@ using static Vorniks.Mission.State;
 
 namespace Vorniks;
 
-/// <summary>The milestones of the player's own run. A completed mission stays completed, even if the player's level drops again.</summary>
+/// <summary>
+/// The missions, which the player completes by reaching levels. A completed mission stays completed, even if the player's level drops
+/// again.
+/// </summary>
 public sealed class MissionManager : Manager<MissionManager>
 {
     /// <summary>All missions, sorted by level.</summary>

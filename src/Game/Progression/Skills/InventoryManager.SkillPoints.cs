@@ -30,7 +30,7 @@ partial class InventoryManager
     public bool AllSkillBranchesFull() =>
         isSkillBranchComplete(SkillType.Attack) && isSkillBranchComplete(SkillType.Defense) && isSkillBranchComplete(SkillType.AutoAttack);
 
-    /// <summary>A complete branch takes no more points until all three are complete.</summary>
+    /// <summary>Spends a point on a branch. A complete branch takes no more points until all three are complete.</summary>
     /// <param name="silent">True if the caller posts "skillPointsChanged" itself, after its last point.</param>
     public void AssignSkillPointOnSkillType(SkillType type, bool silent)
     {

@@ -35,10 +35,10 @@ public sealed class Skill : InventoryObject
     /// <summary>The skill's value while it has no source.</summary>
     public double NeutralValue => isSkillMultiplying ? 1 : 0;
 
-    /// <summary>The skill's value if this item were worn. For a bonus skill it is a factor.</summary>
+    /// <summary>The skill's value if this item were worn. If <see cref="isSkillBonusValue"/> is set, it is a factor.</summary>
     public double valueForItem(UpgradableObject item) => isSkillBonusValue ? value + 1 : Gather(item);
 
-    /// <summary>The part of the value that comes from the skill tree. For a bonus skill it is a factor.</summary>
+    /// <summary>The part of the value that comes from the skill tree. If <see cref="isSkillBonusValue"/> is set, it is a factor.</summary>
     public double valueInSkillTree()
     {
         if (isSkillBonusValue) return value + 1;

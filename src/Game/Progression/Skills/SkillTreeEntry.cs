@@ -2,7 +2,7 @@ namespace Vorniks;
 
 /// <summary>One step of a branch of the skill-point tree.</summary>
 /// <param name="skillIndex">The place in the branch; 0 is its root.</param>
-/// <param name="value">What the entry gives its skill once it is unlocked.</param>
+/// <param name="value">The amount by which the entry raises its skill once it is unlocked.</param>
 public sealed record SkillTreeEntry(Skill skill, SkillType skillType, int skillIndex, double value, int pointsToUnlock)
 {
     /// <summary>How many more points the branch needs to unlock the entry; negative once it has more than enough.</summary>

@@ -3,8 +3,8 @@ namespace Vorniks;
 // Places the hand and its words where they cover the least of what the player needs to follow the hint, or to leave it.
 partial class Pointer
 {
-    // The cost of covering one square unit of each kind. Anything that is touched at all counts as Touched units more, because a button
-    // with only one corner covered is spoilt, too.
+    // The cost of covering one square unit of each kind. Anything that is covered at all counts as Touched units more, because covering one
+    // corner is enough to spoil a button.
     const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, OffScreenWeight = 40, Touched = .2f;
 
     // The extra cost of a hand that comes from an unusual side, and of words far from the hand.

@@ -5,7 +5,9 @@ partial class Pointer
 {
     const float DotStep = .5f, LeastGap = 1.1f, ReachOfPalm = .9f;
 
-    /// <summary>The end of the bubble's tail, from the bubble's corner, and the middle of the glove, from the fingertip.</summary>
+    /// <summary>
+    /// The end of the bubble's tail relative to the bubble's corner, and the middle of the glove relative to the fingertip.
+    /// </summary>
     static readonly Vector2 Tail = new(.3f, .1f), Palm = new(.9f, 1.1f);
 
     readonly Picture[] dots = new Picture[32];

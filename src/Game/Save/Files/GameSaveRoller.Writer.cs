@@ -17,7 +17,7 @@ partial class GameSaveRoller
     readonly bool[] isOwn = new bool[maxSaves];
 
     /// <summary>
-    /// True for slots whose files still have to be moved aside: damaged files, and old ones that somebody has put back with a new date.
+    /// True for slots whose files still have to be moved aside: damaged files, and old ones that somebody has copied back with a new date.
     /// </summary>
     readonly bool[] isToMove = new bool[maxSaves];
 
@@ -110,7 +110,7 @@ partial class GameSaveRoller
     }
 
     // A drive that was missing at the start may come back, with the player's real game on it. Until those files have been moved aside,
-    // nothing is saved: the next start would take the files of both games for one, and overwrite the real one.
+    // nothing is saved: the next start would mix up the files of the two games, and overwrite the real one.
     void KeepStrangersAside()
     {
         for (var slot = 0; slot < maxSaves; slot++)

@@ -132,9 +132,9 @@ public sealed partial class GameSaveRoller : IDisposable
         fromNewest.Insert(0, slot);
     }
 
-    // Moves readable files that are dated after the newest save to the end of the list. Somebody has put them back, unless they are dated
-    // at most two seconds after it: then the whole folder was copied. Damaged files stay before the newest save, so that loading finds and
-    // reports them.
+    // Moves readable files that are dated after the newest save to the end of the list. Somebody has copied them back, unless they are
+    // dated at most two seconds after it: then the whole folder was copied. Damaged files stay before the newest save, so that loading
+    // finds and reports them.
     void CorrectOrder()
     {
         var ages = fromNewest.Select(ReadAge).OfType<Age>().ToList();
@@ -150,7 +150,7 @@ public sealed partial class GameSaveRoller : IDisposable
     }
 
     // Returns the save with the highest number, unless an older version of the game has saved since: such files have a later date, but no
-    // number. If one of them has both less time in fights and an earlier date inside than the save with the number, somebody has put it
+    // number. If one of them has both less time in fights and an earlier date inside than the save with the number, somebody has copied it
     // back, and it does not count.
     static Age FindNewest(List<Age> fromLatest)
     {

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
-// What this device remembers of the player's guild; the guild itself is stored on the server. Until the server has answered, the loaded
-// values are saved again, so that nothing is forgotten if the game starts offline.
+// This device's record of the player's guild; the guild itself is stored on the server. Until the server has answered, the loaded values
+// are saved again, so that nothing is forgotten if the game starts offline.
 partial class GameStateManager
 {
     static void KeepGuildData(SaveFields save)
@@ -17,8 +17,8 @@ partial class GameStateManager
                 save.KeepList("guild_unseen_rewards", rewards, KeepHuntReward);
         }
 
-        // Saved even while guilds are locked, because after every login the game settles the gifts and purchases that are not in these
-        // lists.
+        // Saved even while guilds are locked: after every login, the game settles all gifts and purchases that are missing from these
+        // lists, and must not settle any of them twice.
         save.KeepList("guild_issued_gifts", Guilds.issuedGifts, KeepGift);
         KeepReceipts(save, Guilds.settledReceipts);
         var readUpTo = Guilds.activeGuild?.chat?.lastSeenStamp ?? Guilds.lastMessageStamp;

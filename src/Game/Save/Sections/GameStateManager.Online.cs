@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Which news, content packs and portraits the player has seen, and which device wrote the save.
+// The state of the news, content packs and portraits, and the device that wrote the save.
 partial class GameStateManager
 {
     static void KeepNewsStatus(SaveFields save)

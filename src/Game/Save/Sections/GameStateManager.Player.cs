@@ -9,7 +9,7 @@ partial class GameStateManager
 
     static void KeepMonsterDifficultyParameters(SaveFields save)
     {
-        // The first versions of the game saved this factor under the short key; later versions write a marker there.
+        // The first versions of the game saved this factor under FirstKey. Later versions only write a marker there.
         const string FirstKey = "lifeBaseMultiplierCached";
         save.Write(FirstKey, "errorHappenedOops");
         save.Keep(save.Find(FirstKey).IsNumber ? FirstKey : "lifeBaseMultiplierCachedEx", ref Game.lifeBaseMultiplierCached);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What is waiting for a returning player: fugitives, missions, daily bonuses and what was earned during the absence.
+// The fugitives, the missions, the date of the next daily bonuses, and the dates from which the player's absence is measured.
 partial class GameStateManager
 {
     static void KeepRetentionMechanics(SaveFields save)
@@ -50,7 +50,7 @@ partial class GameStateManager
         return mission;
     }
 
-    // For saves from before missions had ids.
+    // For saves that were written before missions had ids.
     static Mission? FindOldMission(int level, string? reward)
     {
         var found = Missions.missions.Find(mission => mission.oldUnlockLevel == level && mission.rewardStr == reward);

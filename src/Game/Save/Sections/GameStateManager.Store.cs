@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the store offers the player, and what the player has already bought or collected.
+// The store's current offers, and everything that the player has already bought or collected there.
 partial class GameStateManager
 {
     static void KeepStoreStatus(SaveFields save)

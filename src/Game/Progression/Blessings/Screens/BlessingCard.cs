@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>One of the two blessings between which the player chooses.</summary>
+/// <summary>One of the two blessings that the player chooses between.</summary>
 sealed class BlessingCard : Toggle
 {
     readonly Column face;

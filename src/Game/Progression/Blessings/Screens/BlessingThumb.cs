@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A blessing's skill in the frame of its rarity, with its god at the corner; without a blessing, a god asleep.</summary>
+/// <summary>A blessing's skill in the frame of its rarity, with its god in the corner; a sleeping god if there is no blessing.</summary>
 sealed class BlessingThumb : TierFrame
 {
     readonly Picture god;

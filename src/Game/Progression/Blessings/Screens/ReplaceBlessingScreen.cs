@@ -37,7 +37,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
         if (!animInProgress) BlessingPurchase.Begin(offer, rolled: Present, LeaveForStore);
     }
 
-    /// <summary>For developers: the next or the previous blessing of the table, for free.</summary>
+    /// <summary>For developers: offers the next or previous blessing in the table for free.</summary>
     public void CycleBlessing(bool ascending)
     {
         var all = Inventory.blessings.blessings.FindAll(data => data.Supports(offer.god));

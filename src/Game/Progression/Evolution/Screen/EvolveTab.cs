@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows the rewards of evolving now and at the next tier, with buttons to evolve or to start the stage again.</summary>
+/// <summary>Shows the rewards of evolving now and at the next tier, with buttons to evolve or to restart the stage.</summary>
 public sealed partial class EvolveTab : Component
 {
     static int ReachedTier => Game.GetEvolutionRewardsTierForCurrentLevel();

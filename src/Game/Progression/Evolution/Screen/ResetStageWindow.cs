@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Asks before the stage is started again.</summary>
+/// <summary>Asks for confirmation before the stage is restarted.</summary>
 public sealed class ResetStageWindow : Popup
 {
     readonly Label monsters = new(Theme.BigNumber), bosses = new(Theme.BigNumber);

@@ -6,7 +6,7 @@ partial class SkillItemControl
     readonly Label skillName = new(Theme.Plate) { Align = TextAlign.Left }, skillStatus = new(Theme.SmallLabel) { Colour = Theme.Muted };
     readonly Bar levelBar = new(height: 44) { Grow = 1 };
 
-    // Always room for three lines, so that the button below does not move.
+    // Always leaves room for three lines, so that the button below does not move.
     readonly Paragraph skillDescription = new() { MinHeight = 150 };
     readonly Label nextLevelDescription = new(Theme.Label) { Colour = Theme.Good };
     readonly Column requirementList = new Panel(Theme.Inset) { Gap = 6 };

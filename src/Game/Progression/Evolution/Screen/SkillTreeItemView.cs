@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// One node of an evolution tree. Nodes in effect are in colour, with a ring that closes as they fill up. Nodes with a point to buy now
-/// have a green plus. Nodes out of reach are dark and padlocked.
+/// One node of an evolution tree. Nodes in effect are in colour, with a ring that closes as they fill up. A green plus marks nodes for
+/// which the player can buy a point now. Nodes out of reach are dark and padlocked.
 /// </summary>
 public sealed class SkillTreeItemView : Pressable
 {

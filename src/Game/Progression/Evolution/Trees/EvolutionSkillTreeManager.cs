@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The three evolution trees and the switches of auto-play. Nodes are never replaced, so references to them stay valid.</summary>
+/// <summary>The three evolution trees and the auto-play switches. Nodes are never replaced, so references to them stay valid.</summary>
 public sealed partial class EvolutionSkillTreeManager : Manager<EvolutionSkillTreeManager>
 {
     public readonly Dictionary<int, SkillTree> trees = [];

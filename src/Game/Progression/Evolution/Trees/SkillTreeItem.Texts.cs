@@ -6,7 +6,7 @@ partial class SkillTreeItem
 
     public string GetName() => Locale.GetString(nameLocaleID);
 
-    /// <summary>What the node does now, or what its first point would do.</summary>
+    /// <summary>Describes what the node does now, or what its first point would do.</summary>
     public string GetDescription()
     {
         var (hero, value) = (Game.hero, Tidy(IsUnlocked() ? GetCurrentValue() : initialValue));
@@ -25,7 +25,7 @@ partial class SkillTreeItem
         return Locale.GetString("WITH_NOTE", text, Locale.GetString("CURRENT_GUILD_BONUS_VALUE", bonus));
     }
 
-    /// <summary>What the next point adds; for a tier or a threshold, its new value.</summary>
+    /// <summary>Describes what the next point adds. For a tier or a threshold, this is the new value.</summary>
     public string GetLevelUpDescription() => Locale.GetString(levelUpLocaleID,
         Tidy(name is "Auto Play" or "Smith" or "Last Stand" or "Heightened Senses" ? GetCurrentValue() + increment : increment));
 

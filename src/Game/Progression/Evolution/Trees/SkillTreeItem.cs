@@ -24,7 +24,7 @@ public sealed partial class SkillTreeItem
     /// <summary>The most points that the node can hold.</summary>
     public readonly int levels;
 
-    /// <summary>The value with one point, and what each further point adds.</summary>
+    /// <summary>The value with one point, and the increase with each further point.</summary>
     public double initialValue, increment;
 
     /// <summary>The node that must be in effect first, and the points that must be spent in this tree first.</summary>
@@ -116,7 +116,7 @@ public sealed partial class SkillTreeItem
         AnnouncePoints();
     }
 
-    /// <summary>Refunds nothing: <see cref="SkillTree.Reset"/> does that.</summary>
+    /// <summary>Does not refund the points and the mutagen: <see cref="SkillTree.Reset"/> does that.</summary>
     public void Reset()
     {
         AdjustGuildBonus(-GetCurrentValue());

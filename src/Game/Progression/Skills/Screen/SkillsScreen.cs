@@ -8,7 +8,7 @@ public sealed partial class SkillsScreen : Component
     Button autoAttackButton = null!, resetSkillPointsButton = null!;
     NumberLabel skillPointsLabel = null!;
 
-    /// <summary>By branch: the strength of the item that its points improve, as the item lists show it.</summary>
+    /// <summary>For each branch, the strength of the item that its points improve, as shown in the item lists.</summary>
     readonly NumberLabel[] strengths = new NumberLabel[3];
 
     ScrollList scrollRect = null!;
@@ -23,7 +23,9 @@ public sealed partial class SkillsScreen : Component
     public static SkillTreeEntry GetActiveSkillTreeEntry(SkillType type) =>
         Inventory.skillTree[(int)type].Find(entry => entry.PointsMissing >= 0) ?? Inventory.skillTree[(int)type][^1];
 
-    /// <summary>True if the branch takes no more points until the others are complete. Once all are, it is false for each.</summary>
+    /// <summary>
+    /// True if the branch takes no more points until the others are complete. Once all three are complete, it is false for each of them.
+    /// </summary>
     public static bool IsFull(SkillType branch) => Inventory.isSkillBranchComplete(branch) && !Inventory.AllSkillBranchesFull();
 
     public Button ButtonOf(SkillType branch) => branch switch
