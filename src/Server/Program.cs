@@ -6,7 +6,7 @@ using Vorniks.Server;
 
 const string Usage = """
     Vorniks.Server [--listen 127.0.0.1:8470] [--folder DIR]     serves the world in DIR
-    Vorniks.Server --delete PLAYER_ID [--folder DIR]            deletes a player with all that is his, also while it is served
+    Vorniks.Server --delete PLAYER_ID [--folder DIR]            deletes a player and all their data, even while the server runs
     """;
 
 var listen = new IPEndPoint(IPAddress.Loopback, 8470);
