@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What the player buys, earns and spends.
+// Purchases, earnings and spending.
 partial class AnalyticsManager
 {
     /// <param name="transactionId">Not sent.</param>

@@ -63,7 +63,7 @@ partial class AnalyticsManager
             ("evolve_to_stage", $"{evolveToStage}"), ("current_stage", $"{currentStage}"), ("level", $"{level}"), PlayerStats, GemWallet);
     }
 
-    /// <summary>Sent in a test run, too.</summary>
+    /// <summary>Sent even in a simulation.</summary>
     public void SendRestartStageEvent() => Design($"reset_stage:stage_{Game.evolutionStage}:reset_{Game.stageResetCount}");
 
     /// <param name="step">From 1; 0 means that the player has finished the introduction.</param>

@@ -5,7 +5,7 @@ namespace Vorniks;
 // Adverts, questions to the player, and how the player uses the services.
 partial class AnalyticsManager
 {
-    /// <summary>How the reward of an advert is reported. Gold counts as 1, whatever the amount.</summary>
+    /// <summary>The reward for watching an advert, in the form in which it is reported. Gold counts as 1, whatever the amount.</summary>
     public EconomyChange PrepareRewardsForAdView(BonusObject bonusObject) => bonusObject.bonusType switch
     {
         Gold or GoldBig => new("item", "gold", 1),
@@ -32,7 +32,7 @@ partial class AnalyticsManager
             "fb_mobile_content_view", null, new() { ["fb_content_type"] = "ad_view", ["fb_content_id"] = location });
     }
 
-    /// <summary>Sent when a VIP takes the reward without watching the advert, in a test run, too.</summary>
+    /// <summary>Sent when a VIP takes the reward without watching the advert, even in a simulation.</summary>
     /// <param name="location">Not sent.</param>
     public void SendAdSkippedEvent(BonusObject bonusObject, string location) =>
         Publisher.TrackAd(AdEvent.WasCompleted, AdType.RewardedVideo, economyChange: PrepareRewardsForAdView(bonusObject));
@@ -64,14 +64,14 @@ partial class AnalyticsManager
         Send("newsfeed", null, ("network", network == "" ? null : network), PlayerStats);
     }
 
-    /// <summary>Sent in a test run, too.</summary>
+    /// <summary>Sent even in a simulation.</summary>
     public void SendSNConnectEvent(AuthProvider provider)
     {
         Design(provider == AuthProvider.Facebook ? "connect:Facebook" : "connect:Unknown");
         Publisher.TrackAuthConnect(provider, "");
     }
 
-    /// <summary>Sent in a test run, too.</summary>
+    /// <summary>Sent even in a simulation.</summary>
     public void SendCustomerCareEvent()
     {
         Design("customersupport");

@@ -32,7 +32,7 @@ public sealed partial class AnalyticsManager : Manager<AnalyticsManager>
         }
     }
 
-    /// <summary>Updates what the campaigns of the live-operations service know about the player. Called after every save.</summary>
+    /// <summary>Updates the player properties that campaigns of the live-operations service use. Called after every save.</summary>
     public void UpdatePlayerProperties()
     {
         var properties = new Fields(10)

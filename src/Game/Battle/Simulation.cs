@@ -2,8 +2,8 @@ namespace Vorniks;
 
 /// <summary>
 /// A game that is not shown, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. The real scene steps the
-/// real rules. Its actors time their animations without moving, and every shot hits its target; HUD, bullets, coins, texts, effects and
-/// battle sounds are left out. Windows still open, and wait to be tapped.
+/// real rules. Its actors time their animations without moving, and every shot hits its target; HUD, bullets, coins, floating texts,
+/// effects and battle sounds are left out. Windows still open, and wait to be tapped.
 /// </summary>
 public static class Simulation
 {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The values that apply without the service, for keys whose group has no default or a different one.
+// Values for keys that have no default in their group, and values that replace a group's default while live values are switched off.
 partial class LeanplumManager
 {
     static readonly Dictionary<string, object?> OwnValues = new()

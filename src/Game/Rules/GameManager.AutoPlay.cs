@@ -2,13 +2,13 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// When the player has stopped tapping, nodes of the evolution trees manage the gear, as far as their switches allow.
+// Once the player has stopped tapping, nodes of the evolution trees manage the gear. Each part of this has an auto-play switch.
 partial class GameManager
 {
     static bool MayAutoPlay => IdleMode.Instance.Active && !Hunts.challengeModeOn;
 
     /// <summary>
-    /// Called at the start of a level and at the end of each display level. Notifications are posted once, after all steps.
+    /// Called at the start of a level and at the end of each display level. Most notifications are posted only once, after all steps.
     /// </summary>
     public void AutoPlay()
     {

@@ -7,7 +7,10 @@ partial class GameManager
 {
     static bool ChoosesGems => Trees.autoPlayEquipPowerGemOn || Trees.autoPlayEquipSpecialGemOn;
 
-    /// <summary>Exactly <paramref name="count"/> gems, padded with nulls: the highest level first, and power before special gems.</summary>
+    /// <summary>
+    /// Exactly <paramref name="count"/> gems, padded with nulls. The highest levels come first, and within a level, power gems come before
+    /// special gems.
+    /// </summary>
     public List<Gem?> getBestGemsForAutoPlay(int count, bool includePower, bool includeSpecial) => TakeOwned(
         Inventory.gems
             .Where(gem => gem.gemType == GemType.Power ? includePower : includeSpecial)

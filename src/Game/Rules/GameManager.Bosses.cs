@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The daily fugitive and the guild's boss. They are made as strong as the player, so that each side lasts a given number of seconds.
+// The daily fugitive and the guild's boss. Their strength is scaled to the player's, so that each side lasts a given number of seconds.
 partial class GameManager
 {
     public const string DefaultGuildBoss = "the_iron_king";
@@ -8,7 +8,8 @@ partial class GameManager
     const double TapsPerSecondAgainstBosses = 12;
 
     /// <summary>
-    /// Set when the player first meets the fugitive, and kept until it is dead, so that growing stronger helps. 0 before.
+    /// Set when the player first meets the fugitive, and kept until it is dead, so that the player can catch up with it. 0 before the first
+    /// meeting.
     /// </summary>
     public double fugitiveLife, fugitiveDPS;
 

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// The current strength of hero and minion. The "base" values leave out gems, artefacts and whatever depends on the current fight.
+// The current strength of hero and minion. The "base" values count skills, but no gems, artefacts or temporary bonuses.
 partial class GameManager
 {
     public readonly HeroStatCaps statCaps = new();

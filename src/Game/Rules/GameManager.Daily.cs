@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Bonuses for the first visit of each day, and for the first start after an older version.
+// Bonuses for the first visit of each day, and credits for players who come from an older version.
 partial class GameManager
 {
     const string ReturnPush = "Return Push";

@@ -3,7 +3,7 @@ namespace Vorniks;
 // Evolving gives up the run for lasting rewards; restarting the stage gives it up without any.
 partial class GameManager
 {
-    /// <summary>Each evolution raises the stage by its tier.</summary>
+    /// <summary>An evolution raises it by the evolution's tier, which depends on the level reached.</summary>
     public int evolutionStage = 1;
 
     /// <summary>Restarts since the last evolution.</summary>
@@ -11,8 +11,8 @@ partial class GameManager
 
     public bool abilitiesResetCompensationShown;
 
-    // Clearing the battle, before the evolution's cut scene, also resets the progress within the bounty. The rewards were promised for the
-    // display level that included it.
+    // The battle is cleared before the evolution's cut scene, which also resets the progress within the bounty. The rewards, however, were
+    // promised for the display level before that.
     int displayLevelBeforeClearing;
 
     public int GetEvolutionRewardsTierNumber() => evolutionRewards.Count;
@@ -54,7 +54,7 @@ partial class GameManager
         return Math.Min(chests, maxNumberOfEvolutionChests);
     }
 
-    /// <summary>Does nothing if the level is too low for the first tier. It starts no new level; the window that it shows does.</summary>
+    /// <summary>Does nothing if the level is too low for the first tier. The window that it shows then starts the next level.</summary>
     public void Evolve()
     {
         var level = Math.Max(DisplayLevel, displayLevelBeforeClearing);
@@ -133,7 +133,7 @@ partial class GameManager
         BountyLevel = 1;
         displayLevelBeforeClearing = 0;
 
-        // The frames since the battle was cleared have generated a bounty of the old level again.
+        // Since the battle was cleared, Update has generated another bounty for the old level.
         ForgetBounty();
 
         Inventory.ResetInventoryStatus(resetArtefacts: false, lockItems: false, defuseGems: true);

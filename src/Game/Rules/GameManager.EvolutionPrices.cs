@@ -9,8 +9,8 @@ partial class GameManager
     public bool MayRestartStage => evolutionStage >= FirstStageWithRestart && GetEvolutionRewardsTierForCurrentLevel() == 0;
 
     /// <summary>
-    /// How many bosses can be beaten again for their loot after a restart, and how many monsters drop their gold only then. The artefact
-    /// that skips the monsters before a boss does not work in a restarted stage.
+    /// How many bosses can be beaten again for their loot after a restart, and how many monsters can then be fought that were skipped
+    /// before: the skip-levels artefact does not work in a restarted stage.
     /// </summary>
     public (int Bosses, int Monsters) GainsOfRestart
     {

@@ -22,7 +22,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>A mission of this name takes precedence over the table. 0, which means open, if neither knows the name.</summary>
+    /// <summary>Looks for a mission of this name first, and then in the table. Returns 0, which means open, if neither exists.</summary>
     public int GetFeatureUnlockLevel(string featureName)
     {
         if (Cheats.Instance.unlockAllFeatures) return 0;

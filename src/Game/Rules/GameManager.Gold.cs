@@ -19,7 +19,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>The fraction of the current gold that the player would get if no boost were running.</summary>
+    /// <summary>If no boost were running, the player would find this fraction of the gold that they find now.</summary>
     public double ShareOfGoldWithoutBoosts => GoldBonusWith(timedPercent: 0) / GoldBonusNoLevel;
 
     /// <summary>Gold that monsters drop is also multiplied by this.</summary>

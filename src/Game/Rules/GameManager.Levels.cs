@@ -35,7 +35,7 @@ partial class GameManager
         }
     }
 
-    /// <summary>The player's record. It never exceeds <see cref="forcedMaxLevel"/>, even if the player gets further.</summary>
+    /// <summary>The player's record. It stops growing at <see cref="forcedMaxLevel"/>, even if the player gets further.</summary>
     public int maxBountyLevelReached
     {
         get;

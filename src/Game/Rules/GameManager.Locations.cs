@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Where each mode is fought, and against which boss. Locations are not saved: they are generated again when the game starts.
+// The location and the boss of each mode. Locations are not saved: they are generated again when the game starts.
 partial class GameManager
 {
     const int RegularBountiesInARow = 2, MonstersForCheaters = 3;

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// One mode is played at a time, and one level in that mode's location.
+// Switches between the modes. Only one is played at a time, with one level in that mode's location.
 partial class GameManager
 {
     /// <summary>The number of taps per second that estimates assume.</summary>
@@ -42,7 +42,7 @@ partial class GameManager
         }
     }
 
-    // While the player chooses the gear for a hunt, the hero already wears lent items, so the remembered values are used.
+    // While the player chooses the gear for a hunt, the hero already wears that gear, so the remembered values are used.
     (double DPS, double Life) SinglePlayerStrength => IsBounty && !Hunts.challengeModeOn
         ? (GetDPS(currentTapDamage, currentAutoAttackDamage, EstimatedTapsPerSecond), currentTotalLife)
         : (cachedSinglePlayerDPS, cachedSinglePlayerLife);

@@ -3,8 +3,8 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What the player earns while the game is minimised or closed. The dates are in UTC, because local time jumps when the player travels.
-// DateTime.MinValue means that a date is not set.
+// Rewards for the time during which the game is minimised or closed. The dates are in UTC, because local time jumps when the player
+// travels. DateTime.MinValue means that a date is not set.
 partial class GameManager
 {
     /// <summary>When the player left. It is cleared once the player has been welcomed back.</summary>
@@ -13,7 +13,7 @@ partial class GameManager
     /// <summary>The latest date on which the player ever left, kept to notice a clock that was set back.</summary>
     public DateTime latestMinimizeDate;
 
-    /// <summary>The day numbers on which a date far in the future was corrected.</summary>
+    /// <summary>The days (<see cref="DateOnly.DayNumber"/>) on which a date far in the future was corrected.</summary>
     public readonly List<int> daysOfCorrection = [];
 
     /// <summary>When the player left. It is cleared once the levels for this absence have been granted.</summary>
@@ -34,8 +34,9 @@ partial class GameManager
     }
 
     /// <summary>
-    /// If the clock was set back, hours that have been paid are not paid again. If it was set back by more than a day, the earlier date was
-    /// wrong and has been corrected. That must not cost the player the coming weeks, so the wrong date is forgotten, but only once a day.
+    /// Returns the date from which the absence is rewarded. If the clock was set back, this is the latest date on record, so that no hour
+    /// is rewarded twice. If it was set back by more than a day, that record is taken for a mistake and dropped, because the player might
+    /// otherwise get nothing for weeks. This happens at most once a day.
     /// </summary>
     public DateTime StartOfAbsence(DateTime leaving)
     {

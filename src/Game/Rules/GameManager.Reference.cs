@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// The strength of the arena, the fugitive and the guild boss depends on the best gear that the player owns, worn or not.
+// Arena bosses, the fugitive and the guild's boss are scaled to a reference hero. He has the best gear that the player owns, worn or not;
+// against the guild's boss, he has average gear of the hunt's tier.
 partial class GameManager
 {
     const int SocketsOfAnOutfit = 3 * UpgradableObject.SocketCount;
@@ -73,7 +74,8 @@ partial class GameManager
     public double GetPowerGemIncrease(IEnumerable<Gem?> gems, ItemType type) =>
         gems.Sum(gem => gem is { gemType: GemType.Power } ? gem.GetValueForItemType(type) : 0);
 
-    // How much gold the player hoards: 0 is normal, 2 is a lot. Hoarding makes the arena no easier, because it is taken into account.
+    // How much gold the player hoards: 0 is normal, 2 is a lot. Arena bosses are tougher for hoarders, so that holding back upgrades is no
+    // advantage.
     int Hoarding(ItemType type)
     {
         var upgrades = GetUpgradeFactor(type);
@@ -92,7 +94,8 @@ partial class GameManager
             .MaxBy(item => item.GetPowerValueForArenaReference(includeSkillPoints));
 
     /// <summary>
-    /// Each gem as often as the player owns it, loose or in sockets, padded with nulls to <paramref name="count"/> entries.
+    /// Lists each gem as often as the player owns it, loose or in sockets, and pads the list with nulls to <paramref name="count"/>
+    /// entries.
     /// </summary>
     static List<Gem?> TakeOwned(IEnumerable<Gem> order, int count)
     {

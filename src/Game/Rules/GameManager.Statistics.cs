@@ -5,7 +5,7 @@ partial class GameManager
 {
     const int TapsBetweenReports = 1000;
 
-    /// <summary>Totals over all bounties, counted separately for bosses and for all other monsters. Times are in seconds.</summary>
+    /// <summary>Totals over all fights, counted separately for bosses and for all other monsters. Times are in seconds.</summary>
     public double nbTapsMinions, nbTapsBosses, timeMinions, timeBosses;
 
     /// <summary>How many times the player has ever tapped.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// The numbers that come with the game: built in, or read from the table of variables.
+// The numbers that stay the same while the game runs: built in, or read at the start from the table of variables and the live values.
 partial class GameManager
 {
     public readonly double creditsStartGame = 60;

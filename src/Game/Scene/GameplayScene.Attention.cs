@@ -50,8 +50,9 @@ partial class GameplayScene
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
     /// <summary>
-    /// True if a window with news may open: in a fight, only just after the player has touched something; while something covers the fight,
-    /// at any time. With Auto-continue, that does not apply if the player is away or the covering window closes by itself.
+    /// True if a window with news may open. In a fight, the player must have touched something just before. While something covers the
+    /// fight, news may open at any time; but with Auto-continue, not while the player is away, or while a window is open that will close by
+    /// itself.
     /// </summary>
     bool MayTell => IsHeaderShown || GameplayPaused
         ? !Game.autoContinue || !IsNobodyThere && !IsWaitingForTap

@@ -57,7 +57,7 @@ partial class GameplayScene
         DailyAds.InitDailyAds();
         Game.LoadHero();
         Game.LoadPet();
-        // The first frame waits for the texture pages of the hero and the minion, so these are decoded before any monster's.
+        // The first frame waits for the textures of the hero and the minion, so these are decoded before any monster's.
         (Game.hero.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         (Game.pet.GraphicalObject as SpineGraphicalObject)?.Skeleton.Preload();
         Game.LoadMonsters();
@@ -87,7 +87,7 @@ partial class GameplayScene
         Sound.InitSound();
         Game.Load();
 
-        // The texture pages of everything on screen are decoded while the last boot steps run.
+        // The textures of everything on screen are decoded while the last boot steps run.
         foreach (var place in uiRoot.FindAll<PlaceView>().Where(place => !place.IsWithin(loadingScreen.Object)))
             if (place.Path is { } drawing) PlaceView.Preload(drawing);
         foreach (var figure in uiRoot.FindAll<SkeletonView>().Where(figure => figure.IsRunning)) figure.Skeleton.Preload();

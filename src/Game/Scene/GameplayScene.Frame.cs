@@ -10,7 +10,7 @@ partial class GameplayScene
 
     int oldArenaScore = -1, oldDisplayLevel = -1;
 
-    /// <summary>True while the banner of a level or a boss plays.</summary>
+    /// <summary>True while a banner announces a level or a defeat.</summary>
     public bool LevelObjectiveWindowInProgress => Game.IsAnnouncingLevel;
 
     protected override void OnFrame(float seconds)

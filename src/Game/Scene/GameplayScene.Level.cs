@@ -83,7 +83,9 @@ partial class GameplayScene
         }
     }
 
-    /// <summary>False if the arena or the fugitive lacks the server or a correct clock: a message then leads back to the bounty.</summary>
+    /// <summary>
+    /// False if the mode needs a connection and a correct clock, but one of them is missing. A message then leads back to the bounty.
+    /// </summary>
     bool MayPlayOn(GameMode mode)
     {
         if (mode is not (GameMode.Tournament or GameMode.SpecialEvent)) return true;

@@ -17,7 +17,7 @@ partial class GameplayScene
         ShowMinionMessage(Locale.GetString("MINION_HINT_AUTO_CONTINUE"), forceShow: true, longerDisplay: true);
     }
 
-    // Closes windows that were left open. Otherwise, a player who goes to bed over a list would earn nothing during the night.
+    // Closes windows that were left open. Otherwise, a player who goes to bed with a list open would earn nothing all night.
     void CloseUnattendedWindows()
     {
         if (SecondsUntouched < LongRead) return;

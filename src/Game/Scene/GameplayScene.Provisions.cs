@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Creates, while the game loads, what a fight would otherwise create in the middle of a frame.
+// Creates objects and text while the game loads, so that a fight need not create them in the middle of a frame.
 partial class GameplayScene
 {
     /// <summary>In characters.</summary>

@@ -20,7 +20,7 @@ static class LinkRewards
         return false;
     }
 
-    /// <summary>A text that names the first reward of a link, and says where the player finds it; null if the link has no reward.</summary>
+    /// <summary>A sentence that tells the player the first reward in a link and where to find it. Null if the link has no reward.</summary>
     public static string? PlaceOf(string link)
     {
         foreach (var (key, value) in GameplayScene.ParseDeeplink(link))

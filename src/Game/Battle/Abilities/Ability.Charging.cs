@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// A cooldown brings one charge, and runs only while there is none. Only rewards can give the player more than one.
+// Each cooldown ends with a new charge, and runs only while the ability has none. Only rewards can give the player more than one.
 partial class Ability
 {
     const double ShortestCooldown = 1, GreatestArtefactCut = 90, SecondsBetweenLooks = 0.25;

@@ -127,7 +127,7 @@ public abstract partial class Ability : InventoryObject
         if (IsBounty) used[ItemId] = used.GetValueOrDefault(ItemId) + 1;
     }
 
-    // Resetting the view would make a fallen hero stand up again.
+    // Does nothing while the hero is down: resetting his view would make him stand up again.
     static void RefreshHero()
     {
         if (Game.hero is not { heroUpdateBlocked: false, GraphicalObject: { } view }) return;

@@ -8,7 +8,7 @@ public sealed class AlienChest : Component
     /// <summary>Seconds into the animation at which the lid flies open.</summary>
     const float LidOpensAt = .72f;
 
-    /// <summary>The farthest from the middle of the screen at which the whole chest is visible.</summary>
+    /// <summary>The largest distance from the middle of the screen at which the whole chest is visible.</summary>
     const float MostX = 5;
 
     /// <summary>Offsets from the chest's origin, its bottom: the hook from which it hung, and the point where the loot appears.</summary>

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the alien's chest may hold, and how much of it.
+// The possible contents of the alien's chest: their chances and amounts.
 partial class BonusMonster
 {
     const string Movie = "movie";
@@ -39,7 +39,7 @@ partial class BonusMonster
         }
     }
 
-    /// <summary>The weight of each reward, by its name, for the caller to change. A valid live value overrides the table.</summary>
+    /// <summary>The weight of each reward, by its name. Callers may change this copy. A valid live value overrides the table.</summary>
     public Dictionary<string, double> GetChances(ChanceSet set)
     {
         var weights = new Dictionary<string, double>(chances[(int)set]);

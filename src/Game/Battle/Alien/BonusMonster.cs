@@ -86,8 +86,8 @@ public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelega
         graphicalObject?.Object.Active = false;
     }
 
-    // Explains once that the alien can be shot at, if the player is there and does not know it yet. This waits until the alien has gone,
-    // because the message would have covered it.
+    // Explains once that the alien can be shot at, if the player is there and does not know it yet. This waits until the alien is gone,
+    // because the message would cover it.
     static void TellWhatItCarried()
     {
         if (Scene.IsNobodyThere || !Tutorials.TutorialPending(Lesson.Alien)) return;

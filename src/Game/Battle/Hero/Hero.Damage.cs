@@ -55,7 +55,7 @@ partial class Hero
         return EstimateDPS(TapsPerSecondOfNuke) * nuke.NukeModifier * HuntFactor(nuke);
     }
 
-    /// <summary>The damage per second of pet and hero together, without abilities, streaks and caps.</summary>
+    /// <summary>The damage per second of pet and hero together, without abilities, streaks and the cap on critical hits.</summary>
     public double EstimateDPS(double tapsPerSecondNow)
     {
         var tap = Game.currentTapDamage;
@@ -146,7 +146,7 @@ partial class Hero
     /// <summary>The node's value, multiplied by the percentage of life that the hero has lost.</summary>
     static double ForLostLife(string node) => Math.Max(NodeValue(node), 0) * (100 - LifeLeft);
 
-    /// <summary>Each point in such a node adds one percent to a chance while the hero's life is below that point's threshold.</summary>
+    /// <summary>Counts the node's points whose threshold is above the hero's life. Each of them adds one percent to a chance.</summary>
     static int ThresholdsAboveLife(string nodeName)
     {
         if (Trees.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;

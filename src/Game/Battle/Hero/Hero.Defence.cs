@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What a monster's blow does to the hero. Chances are in percent.
+// The effects of a monster's blow on the hero. Chances are in percent.
 partial class Hero
 {
     const string DeathAnimation = "death_animation";

@@ -10,7 +10,7 @@ partial class Hero
 
     public int thunderboltCounter;
 
-    /// <summary>Seconds during which the weapon's streak of hits survives a change of monsters.</summary>
+    /// <summary>Seconds left during which the weapon's streak of hits survives a change of monsters.</summary>
     public double onSteroidsTimer;
 
     public int GetThunderboltCharges() => baseThunderboltCharges - (int)NodeValue("Lightning Storm");

@@ -12,7 +12,9 @@ partial class Hero
 
     LegendaryEffect? armorEffect;
 
-    /// <summary>The view that is shown. Setting it has no effect: the views come from <see cref="LoadHeroGraphicalObject"/>.</summary>
+    /// <summary>
+    /// The view that is shown. Setting it does not replace the view: the views come from <see cref="LoadHeroGraphicalObject"/>.
+    /// </summary>
     public override VKGraphicalObject? GraphicalObject
     {
         get => heroGraphicalObjects[currentSkeletonIndex];

@@ -22,7 +22,9 @@ partial class Level
 
     Monster? monsterOnStage;
 
-    /// <summary>True after a lost boss fight. The monster before the boss then returns until the player asks for another try.</summary>
+    /// <summary>
+    /// True once the boss of a bounty has appeared. After a defeat, the monster before him returns until the player asks for another try.
+    /// </summary>
     public bool AvoidsBoss => IsBounty && Game.bossReached && monsterCursor >= numberOfMonsters - 2 && !Cheats.Instance.testRun;
 
     public Monster? GetCurrentMonster() => monsterCursor >= 0 && monsterCursor < monsters.Count ? monsters[monsterCursor] : null;

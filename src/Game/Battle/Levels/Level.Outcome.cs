@@ -12,7 +12,7 @@ partial class Level
     public void FinishLevel()
     {
         levelObjectiveFulfilled = true;
-        // The minion may catch the fugitive while the hero is still falling, and the banner already announces the defeat.
+        // If the minion kills the fugitive while the hero is still falling, the banner is already announcing a defeat.
         if (IsFugitive) Scene.levelText.StopAnimation();
         SendAnalytics();
         Game.UpdateMonsterIndexForCurrentGameType(++monsterCursor);

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What a monster's death gives the player, and what happens after it.
+// The rewards for killing a monster, and the steps that follow its death.
 partial class Monster
 {
     /// <summary>Called when another member of the guild has dealt the final blow.</summary>
@@ -113,7 +113,7 @@ partial class Monster
         }
     }
 
-    // Scored at once, not after the death animation: players who leave the arena in between keep the point.
+    // The point is scored before the death animation, so that players who leave the arena during the animation keep it.
     static void ScoreInArena()
     {
         if (Arena.currentTournament is not { } tournament) return;

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// What changes a monster's life: hits, poison and regeneration. This file also handles stuns.
+// Changes to a monster's life: hits, poison and regeneration. This file also handles stuns.
 partial class Monster
 {
     const double DodgeChance = 20, QuickTick = 0.1, SlowTick = 1, RegenStartsBelow = 0.9;
@@ -90,7 +90,7 @@ partial class Monster
         stunAnimation = null;
     }
 
-    /// <summary>Shows the damage, or a word such as "Stunned", as a text that rises over the monster.</summary>
+    /// <summary>Shows the damage, or a word such as "Stunned", as text that rises over the monster.</summary>
     public static void ShowDamage(double damagePoints, HitType hitType) => DamageText.Show(damagePoints, hitType);
 
     void EndStun()

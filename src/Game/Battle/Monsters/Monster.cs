@@ -157,7 +157,8 @@ public sealed partial class Monster : VKGameEntity, VKGraphicalObjectDelegate
         graphicalObject?.Object.Active = false;
     }
 
-    // Monsters that are far too strong for the hero sometimes strike at once, so that players cannot rely on killing them first.
+    // From stage 2 on, monsters sometimes strike at once, most often those that are far too strong for the hero. Otherwise, players could
+    // rely on killing them first.
     double RollFirstAttack()
     {
         if (IsDuel || Game.BountyLevel < 3) return attackFrequency;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What each kind of reward does. Counters round an amount down; rewards that are granted several times round it up.
+// The effect of each kind of reward. Counters round an amount down; rewards that are granted several times round it up.
 partial class BonusManager
 {
     const string OfferingPrefix = "offering_tier", PowerGemId = "0:1", SpecialGemId = "1:1";

@@ -20,7 +20,7 @@ partial class BonusManager
     /// <summary><see cref="DateTime.MinValue"/> while no timer runs.</summary>
     public DateTime freeChestDate;
 
-    /// <summary>While the player has the VIP perk for it, reading this returns half of the value that was set.</summary>
+    /// <summary>While the player has the VIP perk for faster free chests, reading this returns half the value that was set.</summary>
     public TimeSpan freeChestWaitTime
     {
         get => Vip.IsVipBonusUnlocked(BonusType.FasterFreeChest) ? TimeSpan.FromTicks(field.Ticks / 2) : field;

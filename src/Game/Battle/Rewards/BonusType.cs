@@ -41,6 +41,6 @@ public enum BonusType
     FasterFreeChest = 78, VipPointsAdBoost = 79, AutoAttackDaily = 80, UnlimitedPill = 81, GoldBoostDaily = 82,
     ExtraBossAttack = 83,
 
-    // Prizes of arenas, events and guilds
+    // Prizes from arenas, events and guilds
     ArenaPoints = 84, Gold5X = 85, Nothing = 86, Gold10X = 87, GuildChest = 88,
 }

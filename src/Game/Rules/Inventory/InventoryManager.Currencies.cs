@@ -18,7 +18,7 @@ partial class InventoryManager
     /// </summary>
     internal double CreditsSetAside { get; private set; }
 
-    /// <returns>Puts the credits back. Call it before taking the price, or if the purchase fails; further calls do nothing.</returns>
+    /// <returns>Call this to return the credits before taking the price, or if the purchase fails. Further calls do nothing.</returns>
     internal Action SetAside(double credits)
     {
         Move(credits);

@@ -13,10 +13,10 @@ partial class InventoryManager
         for (var i = 0; i < Math.Min(values.Count, nbDrops.Length); i++) nbDrops[i] = values[i];
     }
 
-    /// <summary>Picks an item of the player that can still gain levels.</summary>
+    /// <summary>Picks one of the player's items that can still gain levels.</summary>
     public UpgradableObject? GetRandomUpgradableEquipment() => PickOwned(item => item.HasLevelsLeft && item.IsTierEarned());
 
-    /// <summary>Picks an item of the player that is not legendary yet: of this tier, or otherwise of a lower one.</summary>
+    /// <summary>Picks one of the player's items that are not legendary yet: from this tier, or otherwise from a lower one.</summary>
     public UpgradableObject? GetRandomLegendaryItemDrop(int tier) =>
         PickOwned(item => !item.isLegendary && item.tier == tier) ?? PickOwned(item => !item.isLegendary && item.tier < tier);
 

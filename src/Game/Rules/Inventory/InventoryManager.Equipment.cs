@@ -49,7 +49,7 @@ partial class InventoryManager
 
         if (updateGems)
         {
-            // All sockets are emptied first, because the other layout may want a gem on another item.
+            // All sockets are emptied first, because the new mode may need a gem on another item.
             foreach (var item in OwnedEquipment) item.UnequipAllGems(postNotification: false, updateBackupGems: false);
             foreach (var item in OwnedEquipment) item.EquipGemsAccordingToGameMode();
         }

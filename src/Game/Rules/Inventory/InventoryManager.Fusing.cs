@@ -68,10 +68,10 @@ partial class InventoryManager
         AnnounceFuse();
     }
 
-    /// <summary>Builds one gem out of lower ones. Takes nothing if there is too little gold, or too few gems, for all the fuses.</summary>
+    /// <summary>Builds one gem out of lower ones. Takes nothing if there is too little gold, or too few gems, for all the steps.</summary>
     public void MakeThisGem(Gem gemToMake)
     {
-        // The price is paid in one sum, as it was shown. Paid fuse by fuse, it would round differently, and could be a tiny bit too high.
+        // The price is paid in one sum, as it was shown. Paid step by step, it would round differently, and could be a tiny bit too high.
         var price = Gem.GetCostForBuilding(gemToMake.gemType, gemToMake.level);
         if (totalGold >= price && Gem.GetBaseGemsRequired(gemToMake.gemType, gemToMake.level) == 0)
         {
@@ -99,7 +99,7 @@ partial class InventoryManager
     }
 
     /// <summary>
-    /// Pays for a fuse and returns the new gem. At the top level, or without enough gold, takes nothing and returns null.
+    /// Pays for fusing three gems and returns the new one. At the top level, or without enough gold, takes nothing and returns null.
     /// </summary>
     Gem? PayForFusing(Gem gem)
     {

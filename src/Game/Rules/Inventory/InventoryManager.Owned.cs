@@ -23,13 +23,15 @@ partial class InventoryManager
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
     /// <summary>
-    /// The highest level equivalent among items that can be worn outside a boss hunt, without lent levels; 0 without items.
+    /// The highest level of the items that can be worn outside a boss hunt, converted to levels of tier 1; 0 without items. Levels that a
+    /// boss hunt lends do not count.
     /// </summary>
     public int GetMaxLevelEquivalentItemType(ItemType type) =>
         OwnedOfType(type).Where(item => item.IsTierEarned()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best; far below 0 without items.
+    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best, converted to levels of tier 1; far below 0
+    /// without items.
     /// </summary>
     public int GetMaxLevelDifference()
     {

@@ -42,7 +42,7 @@ partial class InventoryManager
     }
 
     /// <summary>
-    /// The highest level that the player has earned with an item of this tier; 0 without one. Lent levels unlock no tier.
+    /// The highest level that the player has earned with an item of this tier; 0 without one. Levels that a boss hunt lends unlock no tier.
     /// </summary>
     public int GetMaxLevelForTierAndItemType(int tier, ItemType type)
     {

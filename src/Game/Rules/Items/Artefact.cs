@@ -13,7 +13,9 @@ public sealed class Artefact : InventoryObject
     /// <summary>1 hides the artefact from the list until the player owns it.</summary>
     public int obsolete;
 
-    /// <summary>Extra copies. With at least one, the artefact can be upgraded even if the player has too little energy.</summary>
+    /// <summary>
+    /// Always 0, because every copy raises the level at once. Above 0, the artefact could be upgraded without enough energy.
+    /// </summary>
     public int duplicates;
 
     public Artefact() => type = ItemType.Artefact;

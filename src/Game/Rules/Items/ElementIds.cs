@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Ids with one for each element, such as "fire_artefact". They are built once, so that a look-up allocates nothing.</summary>
+/// <summary>One id for each element, such as "fire_artefact". They are built once, so that a look-up allocates nothing.</summary>
 public sealed class ElementIds(string suffix)
 {
     public static readonly ElementIds Artefact = new("_artefact");

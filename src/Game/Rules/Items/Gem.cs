@@ -39,10 +39,10 @@ public sealed class Gem : InventoryObject
         }
     }
 
-    /// <summary>The gold for all the fuses that it takes to build one such gem, counting the gems in the stacks.</summary>
+    /// <summary>The gold for all the fusing that it takes to build one such gem from the gems in the stacks.</summary>
     public static double GetCostForBuilding(GemType type, int level) => Plan(type, level).Gold;
 
-    /// <summary>How many gems of level 1 the player still needs to build one such gem, counting the gems in the stacks.</summary>
+    /// <summary>How many more gems of level 1 the player needs before one such gem can be built.</summary>
     public static int GetBaseGemsRequired(GemType type, int level) => Plan(type, level).Missing;
 
     public void SetValueForItemType(double value, ItemType type)

@@ -12,7 +12,7 @@ public abstract class PoweredItem : UpgradableObject
 
     double cachedValue, cachedValueUpgrade, cachedValueNoGems;
 
-    /// <summary>The power at level equivalent 1, and the fraction that each level adds.</summary>
+    /// <summary>The power at level 1 of tier 1, before the item's own multiplier, and the fraction that each further level adds.</summary>
     protected abstract (double Initial, double Rate) PowerGrowth { get; }
 
     /// <summary>The factor by which a legendary item is more powerful.</summary>

@@ -8,10 +8,10 @@ public sealed class Robot : PoweredItem
 {
     static readonly ElementIds DamageArtefacts = new("_minion_damage_artefact");
 
-    /// <summary>The text key of what the minion says when it is chosen.</summary>
+    /// <summary>The key of the text that the minion says when it is equipped.</summary>
     public string? textEquipped;
 
-    /// <summary>The text keys of what the minion says now and then.</summary>
+    /// <summary>The keys of the texts that the minion says now and then.</summary>
     public List<string>? textRandom;
 
     public Robot() => type = ItemType.Robot;

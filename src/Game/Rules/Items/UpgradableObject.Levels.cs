@@ -61,7 +61,7 @@ partial class UpgradableObject
         return false;
     }
 
-    /// <param name="silent">No sound, no notification and no perk gift; the caller checks for newly opened tiers itself.</param>
+    /// <param name="silent">True for no sound, notification or perk gift. The caller must then check for unlocked tiers.</param>
     public virtual void Upgrade(bool silent)
     {
         if (!IsUpgradePossible()) return;

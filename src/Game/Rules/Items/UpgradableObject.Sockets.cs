@@ -2,8 +2,8 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// A gem in a socket is not counted in its stack. Code that inserts a gem has taken it from the stack before, and code that removes a gem
-// holds it afterwards, as the player does while dragging.
+// A gem in a socket is not counted in its stack. EquipGemInSlot does not take the gem from its stack, and UnequipGemFromSlot does not
+// return it there: callers do that, because the player may be dragging the gem.
 partial class UpgradableObject
 {
     public const int SocketCount = 3;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>What happened in a hit. This decides which text floats up.</summary>
+/// <summary>The outcome of a hit. It decides which text floats up.</summary>
 public enum HitType
 {
     Normal, Critical, MegaHit, Pet, KillingBlow, Dodge, Revive, Miss, Hero, DoubleKill, MonsterDodge, Heal, MonsterHeal, Stun,

@@ -3,7 +3,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// The HUD reads its values from the managers in every frame, but creates a new text only when the value in it has changed.
+// The HUD reads its values from the managers in every frame, but creates new text only when a value has changed.
 partial class GameplayScene
 {
     /// <summary>The minion that was equipped when the HUD was last updated.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The banner that announces a level. The level starts when the banner has gone.</summary>
+/// <summary>The banner that announces a level. The level starts once the banner is gone.</summary>
 public sealed partial class LevelText : Component
 {
     const string Begin = "level_begin_animation", Defeat = "defeat_animation";

@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>The minion's speech bubble. In the start tutorial, tapping it away brings the next step.</summary>
 public sealed class DialogBubble : Component
 {
-    /// <summary>In seconds. Players go on tapping after the first monster has died, and must not dismiss the next text unread.</summary>
+    /// <summary>Seconds for which the text after the first fight cannot be dismissed, because many players are still tapping.</summary>
     const float StayAfterFight = 1.6f;
 
     public Label bubbleText = null!;
@@ -63,7 +63,7 @@ public sealed class DialogBubble : Component
 
     void TutorialAdvanced()
     {
-        // While the name form is open, the scene is paused and cannot set the new text. It shows the bubble itself afterwards.
+        // While the name form is open, the scene is paused and cannot set the new text. The scene shows the bubble itself afterwards.
         if (Scene.GameplayPaused) return;
         if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }

@@ -1,7 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// A window in which the minion has something to say when the player comes back. Each prompt's layout is built with <see cref="Frame"/>.
+/// A window that opens by itself over a fight: the gold earned while away, or a request for a rating or for reminders. Each prompt's layout
+/// is built with <see cref="Frame"/>.
 /// </summary>
 public class MinionPrompt : Popup
 {

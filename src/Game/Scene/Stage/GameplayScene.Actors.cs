@@ -54,7 +54,7 @@ partial class GameplayScene
     public void DestroyPet() => Game.pet?.GraphicalObject?.Object.Destroy();
 
     // Loads the pictures of the current monster and the next three during the fight, because a lucky kill skips up to two monsters. While
-    // the game starts, it loads only those of the first monster, because there are other pages to decode.
+    // the game starts, it loads only those of the first monster, because other pictures must be decoded, too.
     void PreloadNextMonsters(Level level)
     {
         if (Simulation.IsOn) return;

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the screen shows about the monster: its health bar, its caption, and the banner before it.
+// Shows the monster's health bar, its caption, and the banner before it.
 partial class GameplayScene
 {
     int oldMonsterCursor = -1;

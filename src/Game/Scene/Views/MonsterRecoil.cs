@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Knocks a monster back. Each hit adds a push, up to a limit for its family, and the monster straightens up again.</summary>
+/// <summary>
+/// Knocks a monster back. Each hit adds a push, up to a limit that depends on the monster's skeleton. Between hits, the monster straightens
+/// up again.
+/// </summary>
 sealed class MonsterRecoil
 {
     // The four numbers of each vector are the body's x, y and rotation, and the rotation of the gun or jaw.

@@ -6,13 +6,14 @@ partial class BonusManager
     const string LegendaryTable = "legendaryChestItem_";
 
     /// <summary>
-    /// An unlocked tier in which the player owns nothing, or 0. It is stored, but has no effect: chests choose all equipment at random.
+    /// An unlocked tier in which the player owned nothing when it was checked, or 0. This has no effect: chests choose all equipment at
+    /// random.
     /// </summary>
     public int forcedTierForNextObject;
 
     public ItemType forceObjectType;
 
-    /// <summary>Does nothing if a tier is already stored.</summary>
+    /// <summary>Does nothing if a tier is already set.</summary>
     public void SetForcedTierForNextObject(int tier, ItemType type)
     {
         if (forcedTierForNextObject < 1) (forcedTierForNextObject, forceObjectType) = (tier, type);

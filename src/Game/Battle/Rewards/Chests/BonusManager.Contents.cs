@@ -2,7 +2,8 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Turns the kind that a slot has rolled into a reward. Kinds that the player cannot use yet are replaced, if need be by gold.
+// Turns the kind that was rolled for a slot of the chest into an actual reward. Kinds that the player cannot use yet are replaced, if need
+// be by gold.
 partial class BonusManager
 {
     public double bountyChestCreditsValue;
@@ -73,7 +74,7 @@ partial class BonusManager
 
     BonusObject Instead(BonusType type, BonusType chestType) => GetRandomBonusObjectOfType(type, chestType, 0);
 
-    /// <summary>Free levels let a weak item catch up with the best one of its type, but not overtake it.</summary>
+    /// <summary>An item gets at most as many free levels as it is behind the best one of its type, but at least one.</summary>
     static BonusObject? RollLevels()
     {
         if (Inventory.GetRandomUpgradableEquipment() is not { } item) return null;

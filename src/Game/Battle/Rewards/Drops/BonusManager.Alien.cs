@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What comes out of the alien's chest.
+// Rolls the reward in the alien's chest.
 partial class BonusManager
 {
     const string AlienGold = "gold";
