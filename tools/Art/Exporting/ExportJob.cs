@@ -8,5 +8,5 @@ sealed record ExportJob(string Name, string[] Files, string Stamp, Func<Exported
 
 /// <summary>The result of an export job.</summary>
 /// <param name="Files">The contents of the files for the game, by path.</param>
-/// <param name="Faults">What the game needs and the drawing lacks.</param>
+/// <param name="Faults">Everything that the game needs but the drawing lacks.</param>
 sealed record Exported(IReadOnlyList<Sprite> Sprites, IReadOnlyDictionary<string, byte[]> Files, IReadOnlyList<string> Faults);

@@ -17,8 +17,8 @@ static class Loop
     }
 
     /// <summary>
-    /// Returns the index of every sample, after those of the last seconds as a rehearsal. An effect that runs through both begins the loop
-    /// in the state in which it ends.
+    /// Returns the index of every sample, preceded by those of the loop's last seconds as a rehearsal. An effect that runs through both is
+    /// in the same state at the beginning of the loop as at its end.
     /// </summary>
     public static IEnumerable<(int Index, bool IsRehearsal)> Rehearsed(int length)
     {

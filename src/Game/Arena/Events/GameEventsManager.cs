@@ -5,7 +5,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
 {
     public const int NoEvent = -1;
 
-    /// <summary>Only the ids are saved: after a start the events are fetched again.</summary>
+    /// <summary>Only the ids are saved. The events are fetched again when the game starts.</summary>
     public int cachedEventId = NoEvent, previousEventId = NoEvent;
     public GameEvent? currentEvent, previousEvent;
 
@@ -45,7 +45,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
             RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
             ended.GetPlayerRank(), ended.GetPlayerScore());
 
-        // Must follow at once: a saved game with both the prizes and the event that gives them would pay twice.
+        // This must follow at once: a saved game that has the prizes and still has the event would pay them again.
         RollCurrentEvent();
         Scene.OpenChests(chestType, chests, "lte");
     }

@@ -36,7 +36,7 @@ partial class Tournament
     public int Place => Math.Max(1, currentRank);
 
     /// <summary>
-    /// True if the leaderboard is recent enough to pay the prize by. If it is too old, it stays invalid until the back end sends a new one.
+    /// True if the leaderboard is recent enough to decide the prize. If it is too old, it stays invalid until the back end sends a new one.
     /// </summary>
     public bool KeepValidData() => dataValid = dataValid && Network.IsClockTrusted
         && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;

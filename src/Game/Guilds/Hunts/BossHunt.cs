@@ -14,7 +14,7 @@ public sealed class BossHunt
     public int tier;
     public BossHuntStatus status;
 
-    /// <summary>The guild's bonus that a win sets, in percent.</summary>
+    /// <summary>The guild's bonus after a win, in percent. It replaces the previous bonus of the same type.</summary>
     public double rewardPercentage;
     public ItemType rewardType;
 

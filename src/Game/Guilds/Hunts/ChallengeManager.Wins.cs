@@ -41,7 +41,7 @@ partial class ChallengeManager
             reply =>
             {
                 (unconfirmedWin, isReportingWin) = (0, false);
-                // In the meantime, a poll may have replaced the hunt by the next one.
+                // In the meantime, a poll may have replaced the hunt with the next one.
                 if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
             },
             isRefused =>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The tab that lists the members. Tapping a member opens a menu with what the player's role allows.</summary>
+/// <summary>The tab that lists the members. Tapping a member opens a menu with the actions that the player's role allows.</summary>
 public sealed class MembersScreen : IGuildSubScreen
 {
     LongList<GuildMemberThumb> container = null!;
