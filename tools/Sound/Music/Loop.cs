@@ -8,7 +8,7 @@ static class Loop
 
     const int WarmUp = 7 * Audio.Rate;
 
-    /// <summary>Adds what still rings after the end to the beginning.</summary>
+    /// <summary>Mixes the notes that still ring after the end into the beginning.</summary>
     public static float[] Fold(float[] samples, int length)
     {
         var loop = new float[length];

@@ -27,7 +27,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         else if (!Scene.RefusesWithoutNetwork()) EventView.Instance.Show();
     }
 
-    /// <summary>Does nothing unless the current event is final and has a prize for the player.</summary>
+    /// <summary>Pays the player's prizes if the current event is final, and then opens chests.</summary>
     public void OnCollectRewards()
     {
         if (currentEvent is not { HasPrize: true } ended) return;

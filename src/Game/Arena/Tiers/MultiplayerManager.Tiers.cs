@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Ranks earn cups, and cups open worlds.
+// The arena's worlds, the cups that unlock them, and the rewards for each rank.
 partial class MultiplayerManager
 {
     const int MostExclusiveItems = 4, MostArtefacts = 6;

@@ -11,7 +11,9 @@ public sealed partial class Tournament
     public string tournamentID = "";
     public TournamentModel tournamentModel = new();
 
-    /// <summary>The group of players who are ranked together: 0 before joining, -1 once a join was tried, above 0 when joined.</summary>
+    /// <summary>
+    /// The number of the group in which the player is ranked: 0 before joining, -1 once a join was tried, above 0 when joined.
+    /// </summary>
     public int bucketIndex;
     public DateTime startDate, endDate;
 

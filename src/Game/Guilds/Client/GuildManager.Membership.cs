@@ -162,7 +162,7 @@ partial class GuildManager
 
     static void EndBossFight()
     {
-        // The player may be choosing the gear for a boss fight.
+        // The player may be choosing the gear for a boss fight, so that screen is closed, too.
         if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
         if (CurrentMode.IsHunt) Game.LeaveBossChallenge(toGuild: false);
     }

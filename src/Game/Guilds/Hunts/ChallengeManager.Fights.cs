@@ -37,7 +37,8 @@ partial class ChallengeManager
     Routine? purchase;
 
     /// <summary>
-    /// False between hunts, if there is no stage or no gear for it, and while the back end has not answered a purchase or a kill.
+    /// True if the player can start a fight. False between hunts, if there is no stage or no gear for it, and while the back end has not
+    /// answered a purchase or a kill.
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
         && purchase is not { IsDone: false } && unconfirmedWin == 0

@@ -22,7 +22,7 @@ public sealed class MembersScreen : IGuildSubScreen
 
     public void OnMembersChanged() => Populate(parent!.guild.members);
 
-    /// <param name="area">What the menu points at, in world units.</param>
+    /// <param name="area">The area that the menu points at, in world units.</param>
     public void OnContextMenu(GuildMember member, Rect area)
     {
         actions.Close();

@@ -21,7 +21,7 @@ public sealed partial class GuildScreen : ModalWindow
     string? screenId;
     IGuildSubScreen? subScreen;
 
-    /// <summary>Null unless it is open.</summary>
+    /// <summary>Null unless the screen is open.</summary>
     public static GuildScreen? Instance => Shared.Find<GuildScreen>();
 
     public Guild guild { get; private set; } = null!;

@@ -53,7 +53,7 @@ partial class StoreManager
 
     public BonusObject[]? GetSpecialOfferObjects(string key) => GetOffer(key)?.items;
 
-    /// <summary>How many times its price the offer claims to be worth.</summary>
+    /// <summary>The advertised value of the offer, as a multiple of its price.</summary>
     public double GetOfferMultiplier(string key) =>
         IsStarterPack(key) ? LeanplumManager.GetAlways<double>(Remote.HunterPack, "valueMultiplier") : DefaultMultiplier;
 

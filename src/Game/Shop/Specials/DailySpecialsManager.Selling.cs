@@ -55,7 +55,7 @@ partial class DailySpecialsManager
         else Scene.bonusConfirmation.ShowForBonusObject(offer, price, 0, answered, showBuyButton: true);
     }
 
-    /// <summary>If the purchase is not possible, the player is told why.</summary>
+    /// <summary>Buys the offer. If that is not possible, the player is told why.</summary>
     /// <param name="price">The price that the player was shown.</param>
     public void BuyOffer(int slot, double price)
     {

@@ -50,9 +50,7 @@ public abstract class TournamentWindow : Component
     /// <summary>Updates the window from the current tournament.</summary>
     protected abstract void Refresh();
 
-    /// <summary>
-    /// Call this when the tournament is no longer in the state that this window is for. Opens the window that fits instead.
-    /// </summary>
+    /// <summary>Call this when the window no longer fits the state of the tournament. Closes it and opens the one that does.</summary>
     protected void GiveWay()
     {
         Hide();
