@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 namespace Vorniks;
 
-/// <summary>One English text as it is in the tables, where a backslash and an n are a line break.</summary>
+/// <summary>One English text as it is in the tables, with the characters \n for each line break.</summary>
 sealed record SourceText(string English, string Note);
 
 /// <summary>Reads the English texts and their translations from the assets.</summary>

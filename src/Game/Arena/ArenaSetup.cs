@@ -42,17 +42,19 @@ public static class ArenaSetup
         return joined;
     }
 
-    /// <summary>Moves the clock on until the results of the current tournament are available.</summary>
+    /// <summary>Advances the clock until the results of the current tournament are available.</summary>
     public static void FinishTournament(this Headless game) => game.PassTime(Arena.currentTournament!.endDate.AddSeconds(10) - Clock.Now);
 
-    /// <summary>Moves the clock on until the results of the current event are available.</summary>
+    /// <summary>Advances the clock until the results of the current event are available.</summary>
     public static void FinishEvent(this Headless game)
     {
         game.PassTime(Events.currentEvent!.endDate.AddSeconds(10) - Clock.Now);
         game.Step(10);
     }
 
-    /// <summary>Moves the clock on and lets both clients poll the back end. Closes the window that would welcome the player back.</summary>
+    /// <summary>
+    /// Advances the clock, and lets the arena and the live events poll the back end. Closes the window that welcomes the player back.
+    /// </summary>
     public static void PassTime(this Headless game, TimeSpan span)
     {
         game.Clock.Advance(span);

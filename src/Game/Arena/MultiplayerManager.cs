@@ -26,8 +26,8 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
     }
 
     /// <summary>
-    /// If the current tournament is over, pays its prize and moves the player to the world that this may open. Then asks for the next
-    /// tournament.
+    /// If the current tournament is over, pays its prize and moves the player to the world that this may open. Then refreshes the
+    /// tournament that the game follows, or asks for the next one if there is none.
     /// </summary>
     /// <returns>True if a new world was opened.</returns>
     public bool CollectResults()

@@ -5,7 +5,7 @@ public static class GuildSamples
     static DescribedPlayer Veteran => A.Player(credits: 1400, level: 240, stage: 2).With(() => Game.nickname = "Zorbo");
 
     /// <summary>
-    /// Starts the game as this player, who must have unlocked guilds, and waits until the back end has put the player into one.
+    /// Starts the game as this player, who must have unlocked guilds, and waits until the back end has found the player a guild.
     /// </summary>
     public static Guild PlaysInGuild(this DescribedPlayer player, Headless? game = null)
     {

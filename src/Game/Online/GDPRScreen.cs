@@ -9,7 +9,7 @@ public sealed partial class GDPRScreen : ModalWindow
     SceneObject? backdropOfBattle;
     Action? callback;
 
-    /// <summary>Null unless it is open.</summary>
+    /// <summary>Null unless the screen is open.</summary>
     public static GDPRScreen? Instance => Shared.Find<GDPRScreen>();
 
     /// <param name="callback">Runs when the player has accepted and the screen is gone.</param>
@@ -66,7 +66,7 @@ public sealed partial class GDPRScreen : ModalWindow
         scrollRect.Distance = 0;
     }
 
-    // Not in OnDestroyed, which also runs when the player quits without an answer.
+    // The callback does not run in OnDestroyed, because that is also called when the player quits without an answer.
     void AnimationComplete(string animName)
     {
         if (animName != Window.HideClip) return;

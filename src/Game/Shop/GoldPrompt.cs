@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Shows what was earned while away. The gold is already the player's; only the HUD's counter waits until it is taken.</summary>
+/// <summary>
+/// Shows what the player earned while away. The gold has already been paid, but the HUD does not count it until this window closes.
+/// </summary>
 public sealed partial class GoldPrompt : MinionPrompt
 {
     public enum IdleGoldMode { NoBonus, WatchAd, VIP }
@@ -14,7 +16,7 @@ public sealed partial class GoldPrompt : MinionPrompt
     Button watchButton = null!;
     VipHintButton vipHint = null!;
 
-    /// <summary>The part of the player's gold that has not been handed over yet.</summary>
+    /// <summary>The part of the player's gold that the HUD does not count yet.</summary>
     public double HeldBack => isTaken ? 0 : pay.Earned;
 
     public bool OffersAd => pay.OffersAd;

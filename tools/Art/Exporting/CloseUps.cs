@@ -3,8 +3,8 @@ using SkiaSharp;
 namespace ArtTool;
 
 /// <summary>
-/// Makes second, finer copies of pictures that the game also shows enlarged, such as a prize or an opening chest. They are on pages of
-/// their own, which a battle or a list never has to load.
+/// Makes second, finer copies of pictures that the game also shows enlarged, such as a prize or an opening chest. They are on atlas pages
+/// of their own, which a battle or a list never has to load.
 /// </summary>
 static class CloseUps
 {

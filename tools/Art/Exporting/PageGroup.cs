@@ -1,8 +1,8 @@
 namespace ArtTool;
 
 /// <summary>
-/// Decides which pictures share pages. A battle needs the group "battle", and one page each for its armour, weapon, minion and monster, and
-/// those of its place.
+/// Decides which pictures share pages of the atlas. A battle needs the group "battle", and one page each for its armour, weapon, minion and
+/// monster, and the pages of its place.
 /// </summary>
 /// <param name="Name">The names of the group's pages begin with this: "battle-1".</param>
 /// <param name="Bundle">

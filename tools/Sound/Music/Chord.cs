@@ -3,8 +3,8 @@ namespace Vorniks.Tools.Sound;
 static class Chord
 {
     /// <summary>
-    /// The keys that a word of a pattern stands for over a chord: "*" is the chord's voicing, "v2" the second note of that, "E5" a note,
-    /// and "b7" a step of the scale.
+    /// The keys that a word of a pattern stands for over a chord: "*" is the chord's voicing, "v2" the second note of the voicing, "E5" a
+    /// note, and "b7" a step of the scale.
     /// </summary>
     public static IEnumerable<int> Keys(Block chord, string word) => word switch
     {

@@ -8,7 +8,7 @@ static class Loop
 
     const int WarmUp = 7 * Audio.Rate;
 
-    /// <summary>Adds what still rings after the end to the beginning.</summary>
+    /// <summary>Mixes the notes that still ring after the end into the beginning.</summary>
     public static float[] Fold(float[] samples, int length)
     {
         var loop = new float[length];
@@ -17,8 +17,8 @@ static class Loop
     }
 
     /// <summary>
-    /// Returns the index of every sample, after those of the last seconds as a rehearsal. An effect that runs through both begins the loop
-    /// in the state in which it ends.
+    /// Returns the index of every sample, preceded by those of the loop's last seconds as a rehearsal. An effect that runs through both is
+    /// in the same state at the beginning of the loop as at its end.
     /// </summary>
     public static IEnumerable<(int Index, bool IsRehearsal)> Rehearsed(int length)
     {

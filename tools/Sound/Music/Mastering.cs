@@ -37,7 +37,8 @@ static class Mastering
         }
     }
 
-    // Each sample gets the mean of the allowed shares around it, which changes smoothly, and never exceeds what the sample itself allows.
+    // Each sample is scaled by the mean of the allowed shares around it. This mean changes smoothly, and never exceeds the share that the
+    // sample itself allows.
     static void Limit(float[][] sides, double gain)
     {
         var length = sides[0].Length;

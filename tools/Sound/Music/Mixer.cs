@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Adds up the parts, and adds a room and an echo, which changes sides every three steps.</summary>
+/// <summary>Mixes the parts, and adds a room and an echo. The echo changes sides every three steps.</summary>
 sealed class Mixer(Score score)
 {
     readonly float[][] sum = [new float[score.Length], new float[score.Length]];

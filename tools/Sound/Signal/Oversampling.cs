@@ -30,7 +30,7 @@ static class Oversampling
         return (float)sum;
     }
 
-    // A sinc under a Blackman window.
+    // A sinc function with a Blackman window.
     static double Weight(int offset)
     {
         var window = 0.42 + 0.5 * Math.Cos(Math.PI * offset / Reach) + 0.08 * Math.Cos(2 * Math.PI * offset / Reach);

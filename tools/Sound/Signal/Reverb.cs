@@ -2,7 +2,7 @@ namespace Vorniks.Tools.Sound;
 
 /// <summary>One side of a room: eight damped combs side by side, then four all-passes in a row.</summary>
 /// <param name="seconds">How long the reverb takes to fall by 60 dB.</param>
-/// <param name="side">0 or 1. The sides differ a little, which makes the room wide.</param>
+/// <param name="side">0 or 1. The sides differ a little, which makes the room sound wide.</param>
 sealed class Reverb(double seconds, double darkness, int side = 0)
 {
     const int Spread = 23;

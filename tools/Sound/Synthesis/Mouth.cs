@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Speaks vowels by means of three resonances: "u>a:60>o:200".</summary>
+/// <summary>Speaks vowels with three resonances: "u>a:60>o:200".</summary>
 /// <param name="size">Multiplies the resonances: 1.5 is a small creature.</param>
 sealed class Mouth(string vowels, double size)
 {

@@ -1,6 +1,6 @@
 namespace Vorniks.Tools.Sound;
 
-/// <summary>Processes a layer's wave: old sampler, band pass, low pass, mouth, high pass, distortion.</summary>
+/// <summary>Processes a layer's wave: the crunch of an old sampler, band pass, low pass, mouth, high pass, distortion.</summary>
 /// <param name="brightness">Multiplies the frequency of the low pass.</param>
 sealed class Timbre(Layer layer, Note note, double brightness)
 {

@@ -24,7 +24,7 @@ sealed class Voices(Dictionary<string, Block> stacks)
         }
     }
 
-    /// <summary>The notes that a layer makes of the played one: its run of "notes", repeated as often as "rep" says.</summary>
+    /// <summary>The notes that a layer makes from the played one: its run of "notes", repeated as often as "rep" says.</summary>
     static IEnumerable<(Note Note, double Ms)> Run(Layer layer, int layerNumber, Note played, double atMs)
     {
         string?[] names = layer.Text("notes")?.Split(',') ?? new string?[1];

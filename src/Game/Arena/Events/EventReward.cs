@@ -12,7 +12,9 @@ public sealed class EventReward : IComparable<EventReward>
 
     EventReward() { }
 
-    /// <summary>Throws if the description lacks something, or names a kind of reward that this game does not know.</summary>
+    /// <summary>
+    /// Reads the back end's description. Throws if something is missing, or if this game does not know the kind of reward.
+    /// </summary>
     public EventReward(JsonData json)
     {
         ParseType(json);

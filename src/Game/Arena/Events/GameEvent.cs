@@ -5,7 +5,9 @@ public sealed partial class GameEvent
 {
     public enum Status { Invalid, Created, Active, PendingResult, Closed }
 
-    /// <summary>Posted with the current event, or null, after every poll and whenever the event starts or ends by the clock.</summary>
+    /// <summary>
+    /// Posted after every poll, and when the event starts or ends by the game's clock. The sender is the current event, or null.
+    /// </summary>
     public const string Changed = "gameEventChange";
 
     const string defaultBackground = "event_default", defaultPrefix = "qev_";
@@ -18,7 +20,7 @@ public sealed partial class GameEvent
 
     public GameEvent() { }
 
-    /// <summary>Throws if the definition lacks something.</summary>
+    /// <summary>Reads the back end's definition. Throws if something is missing.</summary>
     public GameEvent(JsonData definition)
     {
         id = definition.NeedInt("id");
@@ -69,7 +71,7 @@ public sealed partial class GameEvent
         ValidateResources();
     }
 
-    /// <summary>Starts or ends the event when the clock says so.</summary>
+    /// <summary>Starts or ends the event when its time has come.</summary>
     public void Update()
     {
         if (status is Status.Created or Status.Active && TimeLeft < TimeSpan.Zero)

@@ -43,7 +43,7 @@ public sealed class GameEventLeaderboard
         if (entry.userID == Arena.userID) playerEntry = entry;
     }
 
-    /// <summary>Throws if the payload cannot be read, and then leaves the leaderboard as it was.</summary>
+    /// <summary>Replaces all entries. If the payload cannot be read, this throws, and the leaderboard stays as it was.</summary>
     public void Read(JsonData payload)
     {
         var isPlain = payload["in_top10"].Flag == true || !payload.NeedFlag("active_in_event");

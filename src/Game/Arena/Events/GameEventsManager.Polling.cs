@@ -30,7 +30,7 @@ partial class GameEventsManager
 
     /// <summary>Returns the parsed answer, or null if it is an error or cannot be read.</summary>
     /// <param name="eventId">
-    /// The event that the request was about. If the back end does not know it, and it is the current one, the game gives that event up.
+    /// The event that the request was about. If this is the current event and the back end does not know it, the game stops following it.
     /// </param>
     public JsonData? GetResponse(ReadOnlyMemory<byte> answer, int eventId)
     {
@@ -75,7 +75,7 @@ partial class GameEventsManager
 
     IEnumerator<Wait> Poll()
     {
-        // If the clock was put back, the event's dates are no longer right either, so its definition is fetched again.
+        // If the clock was set back, the event's dates may be wrong too, so its definition is fetched again.
         var isKnown = currentEvent is { status: not (GameEvent.Status.Created or GameEvent.Status.PendingResult) }
             && currentEvent.startDate <= Clock.Now && lastRefresh <= Clock.Now;
         yield return Wait.For(isKnown ? GetEventInformation() : GetEventDefinition());
@@ -90,7 +90,7 @@ partial class GameEventsManager
         if (HasFailed(request, "event definition") || asked != cachedEventId) yield break;
 
         var built = ReadEvent(request, asked);
-        // The back end does not know that a prize was collected, and may name the same event again. It must not pay twice.
+        // The back end does not know that a prize was collected, and may name the same event again. Its prize must not be paid twice.
         if (built == null || built.id == previousEventId) currentEvent = null;
         else if (built.id == currentEvent?.id) currentEvent.UpdateData(built);
         else currentEvent = built;

@@ -5,7 +5,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
 {
     public const int NoEvent = -1;
 
-    /// <summary>Only the ids are saved: after a start the events are fetched again.</summary>
+    /// <summary>Only the ids are saved. The events are fetched again when the game starts.</summary>
     public int cachedEventId = NoEvent, previousEventId = NoEvent;
     public GameEvent? currentEvent, previousEvent;
 
@@ -27,7 +27,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
         else if (!Scene.RefusesWithoutNetwork()) EventView.Instance.Show();
     }
 
-    /// <summary>Does nothing unless the current event is final and has a prize for the player.</summary>
+    /// <summary>Pays the player's prizes if the current event is final, and then opens chests.</summary>
     public void OnCollectRewards()
     {
         if (currentEvent is not { HasPrize: true } ended) return;
@@ -45,7 +45,7 @@ public sealed partial class GameEventsManager : OnlineService<GameEventsManager>
             RewardLabel(tier), exclusive.FindLast(prize => prize.inventoryItemId != "")?.inventoryItemId ?? "",
             ended.GetPlayerRank(), ended.GetPlayerScore());
 
-        // Must follow at once: a saved game with both the prizes and the event that gives them would pay twice.
+        // This must follow at once: a saved game that has the prizes and still has the event would pay them again.
         RollCurrentEvent();
         Scene.OpenChests(chestType, chests, "lte");
     }

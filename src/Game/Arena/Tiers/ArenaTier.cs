@@ -6,7 +6,7 @@ public sealed class ArenaTier
     /// <summary>A key of the locale table.</summary>
     public string name = "";
 
-    /// <summary>The name of the world's background, which is also used for its picture.</summary>
+    /// <summary>The name of the world's background, and of its picture in the list of worlds.</summary>
     public string description = "";
 
     /// <summary>Multiplies the energy in chests while the player is in this tier.</summary>
@@ -41,7 +41,8 @@ public sealed class ArenaTier
     public bool IsFullyOwned => exclusiveItems.Concat(artefacts).All(IsOwned);
 
     /// <summary>
-    /// False while the background belongs to a tier whose prizes the player has not all won yet. The normal run must not use it until then.
+    /// True if the normal run may use this background. The background of an arena tier has to wait until the player owns all prizes of the
+    /// tier.
     /// </summary>
     public static bool IsBackgroundUnlocked(string bName) => Arena.arenaTiers
         .TrueForAll(tier => !tier.description.Equals(bName, StringComparison.OrdinalIgnoreCase) || tier.exclusiveItems.TrueForAll(IsOwned));

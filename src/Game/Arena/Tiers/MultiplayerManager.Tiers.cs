@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Ranks earn cups, and cups open worlds.
+// The arena's worlds, the cups that unlock them, and the rewards for each rank.
 partial class MultiplayerManager
 {
     const int MostExclusiveItems = 4, MostArtefacts = 6;
@@ -11,7 +11,7 @@ partial class MultiplayerManager
     /// <summary>In ascending order of the cups that unlock them.</summary>
     public List<ArenaTier> arenaTiers = [];
 
-    /// <summary>Best rank first, beginning with the reward of a sole winner.</summary>
+    /// <summary>Best rank first, beginning with the reward for a sole winner.</summary>
     List<ArenaReward> arenaRewards = [];
 
     /// <summary>The index of the world that the player is in.</summary>
@@ -26,7 +26,7 @@ partial class MultiplayerManager
 
     public int GetRewardTiersNumber() => arenaRewards.Count;
 
-    /// <returns>The index of the reward, or the number of rewards for a rank that earns nothing.</returns>
+    /// <returns>The index of the reward. If the rank earns nothing, this is the number of rewards.</returns>
     public int GetRewardsTierForRank(int rank)
     {
         if (rank == 0) return 0;

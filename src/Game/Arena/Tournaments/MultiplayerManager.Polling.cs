@@ -54,7 +54,7 @@ partial class MultiplayerManager
 
     public void RefreshCurrentTournament()
     {
-        // If the clock was put back, a joined tournament may look as if it had not started. Asking for the current one would replace it.
+        // If the clock was set back, a joined tournament may look as if it had not started. Asking for the current one would replace it.
         var isFollowed = currentTournament is { status: not TournamentStatus.Created } or { TournamentJoined: true };
         StartRoutine(isFollowed ? GetTournamentInfo() : GetCurrentTournament());
         RestartPeriod();

@@ -49,7 +49,7 @@ partial class MultiplayerManager
 
         tournamentRefreshInProgress = false;
         if (!RequestWrapper.IsReadable(request)) isConnectionEstablished = false;
-        // While the request was under way, the tournament was collected or joined, so the answer is out of date.
+        // The game has dropped this tournament since the request was sent, so the answer is out of date.
         else if (currentTournament != tournament) forceRefresh = true;
         else if (tournament.bucketIndex == askedBucket && !IsJoining) Read("GetTournamentInfo", request, TakeInfo);
     }
@@ -87,7 +87,7 @@ partial class MultiplayerManager
         else Read("SendScore", request, answer => isConnectionEstablished = !answer.IsNull && !answer.Has("error"));
     }
 
-    // User ids are public. The back end only believes a join or a score because of the token in these headers.
+    // User ids are public, so the back end accepts a join or a score only with the token in these headers.
     static IEnumerable<(string, string)> RequestHeaders() => RequestWrapper.Headers().Append(("OS", "Android"));
 
     /// <returns>False if the answer cannot be read.</returns>

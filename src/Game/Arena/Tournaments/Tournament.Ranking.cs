@@ -12,7 +12,7 @@ partial class Tournament
     const int MostEntries = 100;
     const double FreshSeconds = 200;
 
-    /// <summary>0 for the sole leader, otherwise the place from 1.</summary>
+    /// <summary>0 for a sole leader; otherwise the player's place, counted from 1.</summary>
     public int currentRank;
 
     /// <summary>Best first. The player is always in it.</summary>
@@ -32,11 +32,11 @@ partial class Tournament
         }
     }
 
-    /// <summary>The rank as the player reads it, from 1.</summary>
+    /// <summary>The rank as it is shown to the player, counted from 1.</summary>
     public int Place => Math.Max(1, currentRank);
 
     /// <summary>
-    /// True if the leaderboard is recent enough to pay the prize by. If it is too old, it stays invalid until the back end sends a new one.
+    /// True if the leaderboard is recent enough to decide the prize. If it is too old, it stays invalid until the back end sends a new one.
     /// </summary>
     public bool KeepValidData() => dataValid = dataValid && Network.IsClockTrusted
         && (Clock.Now - lastRefreshDate).Duration().TotalSeconds <= FreshSeconds;

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// By its own clock, the game can tell only the first three apart. The back end reports all five. Saved games store the numbers.
+/// The back end reports all five. The game's own clock can only tell the first three apart. Saved games store the numbers.
 /// </summary>
 public enum TournamentStatus { Created, Active, Closed, WaitingScores, Finishing }
 
@@ -11,7 +11,9 @@ public sealed partial class Tournament
     public string tournamentID = "";
     public TournamentModel tournamentModel = new();
 
-    /// <summary>The group of players who are ranked together: 0 before joining, -1 once a join was tried, above 0 when joined.</summary>
+    /// <summary>
+    /// The number of the group in which the player is ranked: 0 before joining, -1 once a join was tried, above 0 when joined.
+    /// </summary>
     public int bucketIndex;
     public DateTime startDate, endDate;
 
@@ -79,7 +81,7 @@ public sealed partial class Tournament
     }
 
     /// <summary>
-    /// Updates the status by the clock. A tournament that the back end has closed stays closed, even if the clock is put back.
+    /// Updates the status by the clock. A tournament that the back end has closed stays closed, even if the clock is set back.
     /// </summary>
     public void UpdateTournament()
     {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The best guilds and, if the player's own is further down, its neighbours.</summary>
+/// <summary>The best guilds and, if the player's own guild is further down, its neighbours.</summary>
 public sealed class GuildLeaderboard
 {
     public const float updateCooldown = 300;

@@ -9,7 +9,7 @@ public sealed class ChatMessage : IChatElement
 
     readonly string? written, textKey, about;
 
-    /// <summary>A new message from the player.</summary>
+    /// <summary>Creates a new message from the player.</summary>
     public ChatMessage(string message)
     {
         userId = Arena.userID;
@@ -26,7 +26,7 @@ public sealed class ChatMessage : IChatElement
         about = TextOf(node, "about");
     }
 
-    /// <summary>Messages of computer-played hunters are translated into the current language.</summary>
+    /// <summary>Messages from computer-played hunters are translated into the current language.</summary>
     public string? message => OutsideText.Translated(textKey, OutsideText.Name(about)) ?? written;
 
     protected override (string, object)[] Children =>

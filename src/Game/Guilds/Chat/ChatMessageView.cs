@@ -17,7 +17,7 @@ public sealed class ChatMessageView : Row
         this.cm = cm;
         var bubble = new SpeechBubble(kind: IsOwn ? BubbleKind.OwnChat : BubbleKind.OthersChat) { Gap = 4 };
         bubble.Label.Rich = false;
-        // A server may let longer messages through; no single one may fill the screen.
+        // A server may accept longer messages, but a single message must not fill the screen.
         bubble.Label.Text = cm.message is { Length: > 2 * ChatMessage.Longest } ? OutsideText.Plain(cm.message, 2 * ChatMessage.Longest)
             : cm.message?.ReplaceLineEndings(" ") ?? "";
         bubble.Add(new Row { Gap = 16, Children = [nickname, role] }).SetAsFirstSibling();

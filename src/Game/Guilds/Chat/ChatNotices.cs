@@ -125,7 +125,7 @@ public sealed class ChatGuildGift : IChatElement
     public readonly long type;
     public readonly bool isBundle;
 
-    /// <summary>A new notice about a gift from the player.</summary>
+    /// <summary>Creates a notice that the player has just given a gift.</summary>
     public ChatGuildGift(BonusType bType, bool isBundle)
     {
         userId = Arena.userID;

@@ -3,7 +3,9 @@ namespace Vorniks;
 /// <summary>One entry of a chat. Later entries have higher numbers.</summary>
 public sealed record ChatNode(long Number, JsonData Children);
 
-/// <summary>Stores the chats of the guilds. The methods that read pass on the nodes, oldest first, or null if they fail.</summary>
+/// <summary>
+/// Stores the chats of the guilds. The methods that read pass the nodes to the callback, oldest first, or null if they fail.
+/// </summary>
 public interface IChatDatabase
 {
     /// <summary>Reads the last nodes before this number, or the newest ones if it is null.</summary>

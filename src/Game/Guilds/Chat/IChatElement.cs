@@ -40,7 +40,7 @@ public abstract class IChatElement
     /// <summary>The values to store, beginning with the type.</summary>
     protected abstract (string Name, object Value)[] Children { get; }
 
-    /// <summary>Returns the text of a child, or null if the child is missing. Throws if it is of another type.</summary>
+    /// <summary>Returns a child that is a string, or null if the child is missing. Throws if the child is of another type.</summary>
     protected static string? TextOf(JsonData node, string child) => node[child] switch
     {
         { IsNull: true } => null,

@@ -30,7 +30,7 @@ partial class GuildManager
 
     public double GetCurrentGuildEvolutionBonus(string bonusName) => activeGuild?.GetGuildEvolutionBonus(bonusName) ?? 0;
 
-    /// <summary>Lets a point that was spent in the evolution tree count before the back end knows about it.</summary>
+    /// <summary>Makes a point that was spent in the evolution tree count at once, before the back end knows about it.</summary>
     public void AdjustGuildBonusOptimistically(string bonusName, double adjustmentValue)
     {
         if (activeGuild?.guildEvolutionBonuses is not { } bonuses) return;

@@ -3,7 +3,7 @@ namespace Vorniks;
 // The requests about boss hunts. ChallengeManager has the rules.
 partial class GuildManager
 {
-    /// <summary>Seconds between two requests for the hunt that are not forced.</summary>
+    /// <summary>Regular requests for the hunt are at least this many seconds apart. Forced ones do not wait.</summary>
     public const float bossHuntUpdateMinTime = 30;
 
     const string FightReminder = "guilds_current_fight", HuntReminder = "guilds_next_fight";

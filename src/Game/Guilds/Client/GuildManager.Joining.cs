@@ -102,7 +102,7 @@ partial class GuildManager
         Analytics.SendGuildUpdateEvent("left_guild");
     });
 
-    /// <param name="failed">Called instead of <paramref name="callback"/>, or after it if it throws an exception.</param>
+    /// <param name="failed">Called if the request fails, or if <paramref name="callback"/> throws an exception.</param>
     public IEnumerator<Wait> GetLeaderboard(bool local, Action<JsonData>? callback, Action? failed = null) => Send(
         new("guilds/leaderboard/" + (local ? "local" : "global"), "[GuildManager] Failed to fetch leaderboard: "),
         reply =>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Which guild the player is in, and how the player learns about changes.
+// The player's membership of a guild, and the messages about changes to it.
 partial class GuildManager
 {
     const string Active = "active";
@@ -79,7 +79,7 @@ partial class GuildManager
         var status = reply.NeedText("membership_status");
         var knownGuild = lastGuildId;
         var wasAtHome = activeGuild != null;
-        // The game was last played in another world, or this world was restored to a time before the player joined. Either way, nobody has
+        // The game was last played on another back end, or this one was restored to a time before the player joined. Either way, nobody has
         // kicked the player out.
         var isFirstContact = reply["is_first_contact"].Flag == true;
         if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);
@@ -89,8 +89,8 @@ partial class GuildManager
         if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
-    // Players without a guild in this world are found one, like any newcomer. In the middle of a game this happens without the welcome
-    // window, which would stop the battle of a player who is away.
+    // A player without a guild on this back end is put into one, like any newcomer. In the middle of a game there is no welcome window,
+    // because it would stop the battle of a player who is away.
     void MeetWorld(string status, bool isInMidPlay)
     {
         cachedStatus = status;
@@ -162,7 +162,7 @@ partial class GuildManager
 
     static void EndBossFight()
     {
-        // The player may be choosing the gear for a boss fight.
+        // The player may be choosing the gear for a boss fight, so that screen is closed, too.
         if (Hunts.challengeModeOn && InventoryScreen.Instance is { Visible: true } inventory) inventory.OnBackButton();
         if (CurrentMode.IsHunt) Game.LeaveBossChallenge(toGuild: false);
     }

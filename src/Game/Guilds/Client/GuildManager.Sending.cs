@@ -22,7 +22,7 @@ partial class GuildManager
         public bool IsPoll { get; init; }
 
         /// <summary>
-        /// True to show a message if no answer comes. For calls behind a button whose screen would otherwise say nothing.
+        /// True to show a message if no answer comes. Set this for calls from a button whose screen would otherwise show nothing.
         /// </summary>
         public bool TellsOfSilence { get; init; }
     }

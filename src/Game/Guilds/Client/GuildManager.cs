@@ -31,7 +31,7 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
         if (!IsRefreshing) refreshing = StartRoutine(GetCurrentGuild());
     }
 
-    /// <summary>Infinite if the moment is in the future, so that putting the clock back makes no wait longer.</summary>
+    /// <summary>Infinite if the moment is in the future, so that no wait gets longer when the clock is set back.</summary>
     internal static double SecondsSince(DateTime moment) =>
         (Clock.Now - moment).TotalSeconds is >= 0 and var seconds ? seconds : double.PositiveInfinity;
 

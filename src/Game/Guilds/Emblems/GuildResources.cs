@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <param name="locked">True if it is no longer offered. Guilds that already use it keep it.</param>
+/// <param name="locked">True if the banner or shield is no longer offered. Guilds that already use it keep it.</param>
 public abstract record IGuildResource(string name, bool locked);
 
 public sealed record GuildSprite(string name, Sprite sprite, bool locked = false) : IGuildResource(name, locked);

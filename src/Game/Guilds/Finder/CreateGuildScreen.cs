@@ -15,7 +15,8 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     int createPrice;
     Routine? request;
 
-    // Also waits for the answer to a form that has been closed. Otherwise the player could found two guilds with the same credits.
+    // Also true while the answer to a form that has been closed is still on its way. Otherwise the player could found two guilds with the
+    // same credits.
     bool IsWaiting => request is { IsDone: false } || Guilds.HasOpenDeal;
 
     /// <param name="guild">The guild to edit; null to found a new one.</param>
@@ -108,7 +109,7 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
         GuildScreen.Spawn(guild);
     }
 
-    // The guild screen would cover the store.
+    // The guild screen is closed first, because it would cover the store.
     static void VisitStore()
     {
         GuildHudStack.CloseAll();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Searches the guilds by a part of their name.</summary>
+/// <summary>Searches for guilds by a part of their name.</summary>
 public sealed class FindGuild : BaseGuildPopup
 {
     TextInput guildName = null!;

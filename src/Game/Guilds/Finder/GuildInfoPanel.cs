@@ -41,7 +41,7 @@ public sealed class GuildInfoPanel : BaseGuildPopup
         }
     }
 
-    /// <summary>The panel may have been closed in the meantime.</summary>
+    /// <summary>Called when the request to join has ended, even if the panel has been closed in the meantime.</summary>
     public void OnGuildJoined(Guild? joinedGuild, bool success)
     {
         if (!success)

@@ -61,7 +61,7 @@ public sealed class GuildGiftsPanel : Row
     static double PriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].Key));
     static double BundlePriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].BundleKey));
 
-    // The player could spend all credits on gifts, and then get them back from the cloud.
+    // Soon after signing out of cloud save, the player could spend all credits on gifts, and then get the credits back from the cloud.
     static bool HasJustLeftCloudSave()
     {
         var days = Remote.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");

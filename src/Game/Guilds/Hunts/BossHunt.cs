@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public enum BossHuntStatus { Pending, Active, Won, Failed, Intermediate }
 
-/// <summary>One hunt of a guild, as the back end has last described it.</summary>
+/// <summary>One hunt of a guild, as the back end last described it.</summary>
 public sealed class BossHunt
 {
     public string bossHuntID = "";
@@ -14,7 +14,7 @@ public sealed class BossHunt
     public int tier;
     public BossHuntStatus status;
 
-    /// <summary>The guild's bonus that a win sets, in percent.</summary>
+    /// <summary>The guild's bonus after a win, in percent. It replaces the previous bonus of the same type.</summary>
     public double rewardPercentage;
     public ItemType rewardType;
 
@@ -22,7 +22,7 @@ public sealed class BossHunt
     public int totalLives, livesLeft;
     public readonly BossHuntTimer timer = new();
 
-    /// <summary>The members who have taken lives, and those who have won cups, in the order of the back end.</summary>
+    /// <summary>The members who have taken lives, and those who have won cups, in the order in which the back end lists them.</summary>
     public List<GuildMember>? currentWins, currentCupContributions;
 
     public int currentCups;

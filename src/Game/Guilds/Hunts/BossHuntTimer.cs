@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>When the player may fight again for free, and what it costs not to wait. The back end sets all these values.</summary>
+/// <summary>The time of the player's next free fight, and the price of fighting earlier. The back end sets all these values.</summary>
 public sealed class BossHuntTimer
 {
     /// <summary>Divided by the price of a fight, this gives the number of seconds that watching a video saves.</summary>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// One fight, from paying for it to killing the boss. On the back end a fight that is due, free or bought, stays due until it is won.
+// One fight, from paying for it to killing the boss. A fight that is due, free or bought, stays due on the back end until it is won.
 partial class ChallengeManager
 {
     /// <summary>The id of the hunt in which the player last fought.</summary>
@@ -29,15 +29,16 @@ partial class ChallengeManager
     public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
     /// <summary>
-    /// The id of that order. It distinguishes the order from one made on the player's other computer, and stays the same until the fight is
-    /// paid for, even if the player has to order again.
+    /// The id of the order whose price is <see cref="priceOfOpenPurchase"/>. It distinguishes the order from one made on the player's other
+    /// computer, and stays the same until the fight is paid for, even if the player has to order again.
     /// </summary>
     public string? idOfOpenPurchase;
 
     Routine? purchase;
 
     /// <summary>
-    /// False between hunts, if there is no stage or no gear for it, and while the back end has not answered a purchase or a kill.
+    /// True if the player can start a fight. False between hunts, if there is no stage or no gear for it, and while the back end has not
+    /// answered a purchase or a kill.
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
         && purchase is not { IsDone: false } && unconfirmedWin == 0

@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-// What the battle and the inventory need to know about a stage: its rules, and the gear that it admits.
+// The rules of a stage and the gear that it admits, for the battle and the inventory.
 partial class ChallengeManager
 {
     static readonly string[] ElementsWithBonus = ["Fire", "Water", "Dark", "Light", "Bio", "Tech"];

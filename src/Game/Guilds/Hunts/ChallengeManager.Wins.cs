@@ -4,7 +4,8 @@ namespace Vorniks;
 partial class ChallengeManager
 {
     /// <summary>
-    /// Which of the player's wins in <see cref="bossHuntInProgress"/> the back end has not confirmed, counted from 1; 0 if there is none.
+    /// The number of the win in <see cref="bossHuntInProgress"/> that the back end has not confirmed yet: 1 for the player's first win. 0
+    /// if there is no such win.
     /// </summary>
     public int unconfirmedWin;
 
@@ -41,7 +42,7 @@ partial class ChallengeManager
             reply =>
             {
                 (unconfirmedWin, isReportingWin) = (0, false);
-                // In the meantime, a poll may have replaced the hunt by the next one.
+                // In the meantime, a poll may have replaced the hunt with the next one.
                 if (currentBossHunt == null || currentBossHunt.bossHuntID == hunted) OnBossKillRegistered(reply);
             },
             isRefused =>

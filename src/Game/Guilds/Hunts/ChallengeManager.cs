@@ -52,7 +52,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         return GameManager.DefaultGuildBoss;
     }
 
-    /// <summary>Changes nothing unless both hunts can be read.</summary>
+    /// <summary>Takes over the current and the previous hunt from the back end's answer. Changes nothing unless both can be read.</summary>
     public void OnBossHuntDataRetrieved(JsonData root)
     {
         var previous = root["previous"].IsNull ? null : BossHunt.Read(root["previous"]);

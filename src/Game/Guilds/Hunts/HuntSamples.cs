@@ -13,7 +13,7 @@ public static class HuntSamples
         return Hunts.currentBossHunt!;
     }
 
-    /// <summary>Moves the clock on, and then polls the guild and the hunt.</summary>
+    /// <summary>Advances the clock, and then polls the guild and the hunt.</summary>
     public static void PassHuntTime(this Headless game, double hours)
     {
         game.PassTime(TimeSpan.FromHours(hours));

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>How hard a boss hunt of one tier is, and what it pays.</summary>
+/// <summary>The difficulty and the rewards of a boss hunt of one tier.</summary>
 /// <param name="shardsPool">The shards that all members share.</param>
 public sealed record TierRewardInfo(double rewardPercentage, int shardsPool, ItemType rewardType, int timeToCompleteMinutes, int totalLife)
 {

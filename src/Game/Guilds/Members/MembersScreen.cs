@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The tab that lists the members. Tapping a member opens a menu with what the player's role allows.</summary>
+/// <summary>The tab that lists the members. Tapping a member opens a menu with the actions that the player's role allows.</summary>
 public sealed class MembersScreen : IGuildSubScreen
 {
     LongList<GuildMemberThumb> container = null!;
@@ -22,7 +22,7 @@ public sealed class MembersScreen : IGuildSubScreen
 
     public void OnMembersChanged() => Populate(parent!.guild.members);
 
-    /// <param name="area">What the menu points at, in world units.</param>
+    /// <param name="area">The area that the menu points at, in world units.</param>
     public void OnContextMenu(GuildMember member, Rect area)
     {
         actions.Close();

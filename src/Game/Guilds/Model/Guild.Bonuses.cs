@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// What a guild adds to its members' strength, all in percent.
+// The bonuses that a guild gives its members, all in percent.
 partial class Guild
 {
     /// <summary>The bonuses won in boss hunts, by the kind of equipment.</summary>

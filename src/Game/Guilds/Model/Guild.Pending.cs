@@ -1,9 +1,9 @@
 namespace Vorniks;
 
-// What is waiting for the player in the guild: the rewards of boss hunts, and gifts.
+// The rewards of boss hunts and the gifts that are waiting for the player in the guild.
 partial class Guild
 {
-    /// <summary>Rewards that the player has already received, but has not been shown yet.</summary>
+    /// <summary>Rewards that have already been paid, but not shown to the player yet.</summary>
     public readonly List<BossHuntReward> pendingRewards = [];
     public readonly List<GuildGift> pendingGifts = [];
 
@@ -17,7 +17,7 @@ partial class Guild
             Guilds.lastRewardId = id;
             pendingRewards.Add(reward);
             reward.Award();
-            // Must be on the disk before the next claim, which tells the back end that it may forget this reward.
+            // The reward must be on the disk before the next claim, which tells the back end that it may forget this reward.
             Saves.SaveAndWait();
         }
         onBossHuntRewardsChanged?.Invoke();

@@ -17,7 +17,7 @@ public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildM
 
     public bool IsLocalPlayer => userID == Arena.userID;
 
-    /// <summary>An officer or the leader.</summary>
+    /// <summary>True for officers and for the leader.</summary>
     public bool IsInCharge => role > Guild.MemberRole.Tapper;
 
     public override void FromJSON(JsonData data)

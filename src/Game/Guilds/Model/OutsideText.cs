@@ -5,7 +5,7 @@ public static class OutsideText
 {
     public const int LongestName = 18;
 
-    /// <summary>Returns a single line of limited length, in which a label finds no tags and no escaped line breaks.</summary>
+    /// <summary>Returns a single line of limited length, without anything that a label would read as a tag or a line break.</summary>
     public static string Plain(string? text, int longest)
     {
         text ??= "";
@@ -22,7 +22,8 @@ public static class OutsideText
     public static string Yellow(object text) => $"<color=yellow>{text}</color>";
 
     /// <summary>
-    /// Computer-played hunters send locale keys, so that everybody reads them in their own language. Returns null for any other text.
+    /// Returns the text for a locale key from a computer-played hunter. They send keys, so that everybody reads their messages in their own
+    /// language. Null for any other text.
     /// </summary>
     public static string? Translated(string? key, string about = "") =>
         key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>A window over the guild screen, or on the way into a guild. All of them close together when the guild changes.</summary>
+/// <summary>
+/// A window in front of the guild screen, or one that leads into a guild. All of them close together when the guild changes.
+/// </summary>
 public abstract class BaseGuildPopup : Popup
 {
     public virtual void OnCloseButtonPressed() => Close();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The emblem, name and size of the guild, at the top of a tab.</summary>
+/// <summary>The guild's emblem, name, power and number of members, at the top of a tab.</summary>
 public sealed class GuildHeaderView : Row
 {
     readonly Emblem emblem = new(200);

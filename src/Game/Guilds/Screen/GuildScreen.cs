@@ -21,7 +21,7 @@ public sealed partial class GuildScreen : ModalWindow
     string? screenId;
     IGuildSubScreen? subScreen;
 
-    /// <summary>Null unless it is open.</summary>
+    /// <summary>Null unless the screen is open.</summary>
     public static GuildScreen? Instance => Shared.Find<GuildScreen>();
 
     public Guild guild { get; private set; } = null!;
@@ -120,7 +120,7 @@ public sealed partial class GuildScreen : ModalWindow
 
     static GuildView ViewOf(int tab) => GuildView.Chat + tab;
 
-    // After a boss fight no level is running.
+    // No level is running after a boss fight, so the normal run has to be started again.
     static void ResumeBattle()
     {
         if (Game.currentLevel == null) Game.PlaySinglePlayer();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A portrait that players can choose: the picture of an armour, or a portrait that is won.</summary>
+/// <summary>A portrait that players can choose: the picture of an armour, or a portrait that has to be won.</summary>
 public sealed record ProfileAvatar
 {
     public const string LegendaryPrefix = "L_";

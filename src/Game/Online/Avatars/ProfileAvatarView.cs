@@ -40,7 +40,7 @@ public sealed class ProfileAvatarView : Pressable
         Pressed = () => callback(this);
     }
 
-    /// <summary>Shows the avatar that somebody uses. It never gets a padlock, even if this player has not unlocked it.</summary>
+    /// <summary>Shows the avatar that any player uses. It never gets a padlock, even if it is not unlocked in this game.</summary>
     public void Populate(string? avatarId, bool displayNew = false)
     {
         Show(Graphics.avatars.GetAvatar(avatarId, doFallback: true), isLocked: false, displayNew);

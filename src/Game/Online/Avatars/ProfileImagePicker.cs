@@ -14,7 +14,7 @@ public sealed partial class ProfileImagePicker : Popup
     Action<string, string, Sprite?>? onAvatarSelected;
 
     /// <param name="onAvatarSelected">
-    /// Gets the name, the avatar's id and its picture when the window closes, whether they have changed or not.
+    /// Gets the name, the avatar's id and its picture when the window closes, even if nothing has changed.
     /// </param>
     public static ProfileImagePicker Spawn(string currentNickname, string currentArmorId, Action<string, string, Sprite?>? onAvatarSelected)
     {

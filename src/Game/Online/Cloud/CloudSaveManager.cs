@@ -77,8 +77,8 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
             Provider.OverrideRemoteSave(copy);
             Provider.SaveFile(copy);
         }
-        // A minimised game takes no steps, so it cannot wait for a download and compare. It compares with the copy that it knows, and the
-        // provider replaces no other.
+        // A minimised game takes no steps, so it cannot wait for a download and compare. It compares with the last copy that it knows, and
+        // the provider refuses to replace any other.
         else if (World.Current.IsPaused && RemoteData != null && !RemoteSaveIsBetter()) Provider.SaveFile(copy);
         else Compare(thenUpload: copy);
     }

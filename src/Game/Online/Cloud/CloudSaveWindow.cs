@@ -16,7 +16,7 @@ public sealed partial class CloudSaveWindow : Popup
 
     public enum Mode { Login, Enabled, Conflict }
 
-    /// <summary>True if the player has to choose between two games. The answer gives up the other one.</summary>
+    /// <summary>True if the player has to choose between two games. The one that is not chosen is given up.</summary>
     public bool AsksForOneGame => mode == Mode.Conflict;
 
     protected override bool IsKept => true;
@@ -67,7 +67,7 @@ public sealed partial class CloudSaveWindow : Popup
         remoteSave.Show(remote, DisplayLevel(remote));
     }
 
-    // Hidden until the player asks for it, because other people may see the screen.
+    // The code is hidden until the player asks for it, because other people may see the screen.
     void ShowCode(bool isRevealed)
     {
         revealButton.Active = !isRevealed;

@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Stores one saved game for each account outside this game. The callbacks run on the game's thread, in a later step.</summary>
+/// <summary>
+/// Stores saved games outside the game itself, one for each account. The callbacks run on the game's thread, in a later step.
+/// </summary>
 public interface ICloudSaveProvider
 {
     /// <summary>The player stays logged in after a restart.</summary>

@@ -60,7 +60,7 @@ partial class LoginManager
         }
         finally
         {
-            // Also after a failure, or the update would be repeated in every frame.
+            // The time is also set after a failure. Otherwise the update would be repeated in every frame.
             (updatingProfile, lastUpdate) = (false, Clock.Now);
         }
     }

@@ -48,8 +48,8 @@ public sealed partial class LoginManager : OnlineService<LoginManager>
     }
 
     /// <summary>
-    /// Gets the error code of every refused call. If the server has forgotten the token, the game logs in again in the next step; a ban is
-    /// final.
+    /// Call this with the error code of every refused call. If the server has forgotten the token, the game logs in again in the next step;
+    /// a ban is final.
     /// </summary>
     /// <returns>True if the player need not be told.</returns>
     public bool HandlesLoginError(string? errorCode)

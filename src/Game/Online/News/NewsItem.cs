@@ -107,7 +107,7 @@ public sealed class NewsItem : IComparable<NewsItem>
     }
 }
 
-/// <summary>What the player has done with an entry of the news.</summary>
+/// <summary>Whether the player has seen an entry of the news, and claimed its gift.</summary>
 public sealed class NewsItemState
 {
     public string id = "";

@@ -37,7 +37,7 @@ public sealed class NewsManager : OnlineService<NewsManager>
         initialized = true;
     }
 
-    /// <summary>Has the news fetched again as soon as possible.</summary>
+    /// <summary>Makes the game fetch the news again as soon as possible.</summary>
     public void InvalidateToCStamp() => lastSync = default;
 
     public int CountUnviewedItems()

@@ -109,7 +109,7 @@ public readonly struct JsonData(JsonElement element)
     DateTime? Date(string pattern) => DateTime.TryParseExact(Text, pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var utc)
         && utc.Year is >= 1900 and <= 9000 ? Clock.ToLocal(utc) : null;
 
-    // The parser accepts half of an escaped surrogate pair, and only reading the text throws. So all texts are read here once.
+    // The parser accepts half of an escaped surrogate pair, and only reading the string throws. So every string is read here once.
     void ReadAllTexts()
     {
         _ = Text;

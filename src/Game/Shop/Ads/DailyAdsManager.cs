@@ -72,7 +72,7 @@ public sealed class DailyAdsManager : Manager<DailyAdsManager>
         ];
     }
 
-    /// <summary>Does nothing while the clock is not trusted.</summary>
+    /// <summary>Changes the boost and offers new videos when their time has come. Does nothing while the clock is not trusted.</summary>
     public void UpdateTimers()
     {
         if (rewardsData.Count == 0 || !Network.IsClockTrusted) return;

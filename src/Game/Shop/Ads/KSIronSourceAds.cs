@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The videos of the publisher's SDK. The game is muted while a video plays.</summary>
+/// <summary>Rewarded videos from the publisher's SDK. The game is muted while a video plays.</summary>
 public sealed class KSIronSourceAds : IAds
 {
     bool isAdPlaying;

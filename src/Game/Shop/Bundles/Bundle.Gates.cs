@@ -17,7 +17,7 @@ partial class Bundle
     /// <summary>Bundles with the lowest number are activated first.</summary>
     public int priority;
 
-    /// <summary>Does nothing unless the player meets all conditions.</summary>
+    /// <summary>Puts the bundle on offer if the player meets all conditions.</summary>
     public void Activate()
     {
         if (!isEnabled || activationDate != default || isExpired || !AdmitsPlayer()) return;

@@ -13,7 +13,7 @@ public sealed partial class Bundle
     /// <summary>0 means no limit.</summary>
     public int maxPurchases;
 
-    /// <summary>How many times its price the bundle claims to be worth.</summary>
+    /// <summary>The advertised value of the bundle, as a multiple of its price.</summary>
     public double multiplier = 1;
 
     public TimeSpan duration;

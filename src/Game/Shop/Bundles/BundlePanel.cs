@@ -42,7 +42,8 @@ public sealed class BundlePanel : PackCard
 
     void OnBuyButton()
     {
-        // The store itself asks about a price in tokens, and about missing credits.
+        // No question is needed here: the platform's store asks before it sells anything, and BuyBundle offers credits if the player has
+        // too few.
         if (bundle.storeProductId != "" || !Inventory.CanPay(bundle.priceCredits))
         {
             Store.BuyBundle(bundle);

@@ -29,7 +29,7 @@ public sealed class BundlesManager : Manager<BundlesManager>
         }
     }
 
-    /// <summary>Bundles that no slot defines any more stay in the list.</summary>
+    /// <summary>Reads all slots of the live values. Bundles that no slot defines any more stay in the list.</summary>
     public void LoadBundles()
     {
         bundleReloadPending = false;
@@ -40,7 +40,9 @@ public sealed class BundlesManager : Manager<BundlesManager>
         bundles.AddRange(sorted);
     }
 
-    /// <summary>A known bundle keeps its state, and also its old definition if the new one is faulty.</summary>
+    /// <summary>
+    /// Adds or updates the bundle of one slot. A known bundle keeps its state, and also its old definition if the new one is faulty.
+    /// </summary>
     public void LoadBundleSlot(int slot, bool autoBundle)
     {
         try

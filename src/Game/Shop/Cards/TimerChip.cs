@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A few words and a countdown.</summary>
+/// <summary>A short caption and a countdown.</summary>
 public sealed class TimerChip : Chip
 {
     readonly Label digits;

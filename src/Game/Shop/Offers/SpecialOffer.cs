@@ -15,7 +15,10 @@ public sealed class SpecialOffer
 
     public bool promptShown;
 
-    /// <summary>Such an offer is not triggered. If it is already on sale, it gives only the other items, and no VIP points.</summary>
+    /// <summary>
+    /// True if the player owns one of the items. Such an offer is not triggered. If it is already on sale, it gives only the other items,
+    /// and no VIP points.
+    /// </summary>
     public bool HoldsOwnedItem => Array.Exists(items, static reward => IsOwned(reward));
 
     public static bool IsOwned(BonusObject reward) => Inventory.GetInventoryItem(reward.inventoryItemId) is { IsUnlocked: true };

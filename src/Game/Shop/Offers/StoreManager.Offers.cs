@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Which special offers there are, and when each is triggered.
+// The special offers, and the conditions that trigger them.
 partial class StoreManager
 {
     const int OfferHours = 48, XMassHours = 72, StarterBounty = 13, ArenaOfferTournaments = 7, DefaultMultiplier = 3;
@@ -53,7 +53,7 @@ partial class StoreManager
 
     public BonusObject[]? GetSpecialOfferObjects(string key) => GetOffer(key)?.items;
 
-    /// <summary>How many times its price the offer claims to be worth.</summary>
+    /// <summary>The advertised value of the offer, as a multiple of its price.</summary>
     public double GetOfferMultiplier(string key) =>
         IsStarterPack(key) ? LeanplumManager.GetAlways<double>(Remote.HunterPack, "valueMultiplier") : DefaultMultiplier;
 
@@ -62,7 +62,10 @@ partial class StoreManager
         new[] { GetStarterPackOffer(), GetArenaPackOffer(), GetTierOffer(2), GetTierOffer(3), GetTierOffer(4) }
             .Append(IsXMassEnabled ? GetXMassOffer() : null).OfType<SpecialOffer>().Where(offer => offer.IsActive());
 
-    /// <summary>Marks an offer as bought if the player owns one of its items, so that it is never triggered.</summary>
+    /// <summary>
+    /// True if the offer can still be triggered. If the player owns one of its items, this marks the offer as bought, so that it is never
+    /// triggered.
+    /// </summary>
     public bool CanDisplayOfferPrompt(SpecialOffer? offer)
     {
         if (offer is not { promptShown: false, purchased: false } || offer.activationDate != default) return false;

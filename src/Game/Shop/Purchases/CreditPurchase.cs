@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A purchase for credits, in whole numbers, as on its button. The price is checked again after every question.</summary>
+/// <summary>A purchase for credits. The price is a whole number, as on the button, and is checked again after every question.</summary>
 /// <param name="price">Returns null if the goods are no longer available.</param>
 /// <param name="grant">Gives the goods, reports the purchase and saves. It is passed the price, which has already been taken.</param>
 /// <param name="visitStore">Called if the player has too few credits and wants to buy more.</param>

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Offers to pay with credits for what is missing of another currency. It only asks; its handler takes the credits.</summary>
+/// <summary>Offers to pay for a missing amount of another currency with credits. It only asks; its handler takes the credits.</summary>
 public abstract class ShortfallWindow : ConfirmationWindow
 {
     PriceTag costCredits = null!;

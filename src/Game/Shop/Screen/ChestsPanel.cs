@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-/// <summary>The chests that wait to be opened, or otherwise the free chest, and the three chests for sale.</summary>
+/// <summary>The chests that are waiting to be opened (or the free chest if there are none), and the three chests for sale.</summary>
 public sealed class ChestsPanel : StoreSection
 {
     const int FlyingCoins = 6;

@@ -2,7 +2,7 @@ using static Vorniks.BonusType;
 
 namespace Vorniks;
 
-// What a special costs, and how it is bought.
+// The prices of the daily specials, and the way in which they are bought.
 partial class DailySpecialsManager
 {
     /// <summary>By tier, from tier 1 on.</summary>
@@ -36,7 +36,7 @@ partial class DailySpecialsManager
         ? Store.GetPremiumItemKey(offer.inventoryItemId)
         : null;
 
-    /// <summary>Also true for an item that the player has got in another way meanwhile, and must not pay for again.</summary>
+    /// <summary>Also true for an item that the player has since got in another way, and must not pay for.</summary>
     public bool IsSold(int slot) => GetOffer(slot) is not { isCollected: false } offer || ItemOf(offer) is { IsUnlocked: true };
 
     /// <summary>Asks whether the player wants to buy the offer.</summary>
@@ -55,7 +55,7 @@ partial class DailySpecialsManager
         else Scene.bonusConfirmation.ShowForBonusObject(offer, price, 0, answered, showBuyButton: true);
     }
 
-    /// <summary>If the purchase is not possible, the player is told why.</summary>
+    /// <summary>Buys the offer. If that is not possible, the player is told why.</summary>
     /// <param name="price">The price that the player was shown.</param>
     public void BuyOffer(int slot, double price)
     {

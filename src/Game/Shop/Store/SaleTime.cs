@@ -3,9 +3,9 @@ namespace Vorniks;
 static class SaleTime
 {
     /// <summary>
-    /// The time left of a sale that began at a local time; zero if the start is default. Daylight saving time does not change its length.
-    /// If the start is in the future because the clock was set back, it is moved to now, so that the sale runs for its full length and no
-    /// longer.
+    /// Returns how much time is left of a sale; zero if the start is default. The start is a local time, but a change to or from daylight
+    /// saving time does not change the length of the sale. If the start is in the future because the clock was set back, it is moved to
+    /// now, so that the sale runs for its full length and no longer.
     /// </summary>
     public static TimeSpan Left(ref DateTime start, TimeSpan duration)
     {

@@ -30,7 +30,7 @@ partial class StoreManager
 
     public DateTime GetNextDayDate() => Clock.Today.AddDays(1);
 
-    /// <summary>Does nothing unless today's credits can be collected.</summary>
+    /// <summary>Gives the player the card's credits for today, if they have not been collected yet.</summary>
     public void CollectDailyCredits()
     {
         if (!FreeCreditsAvailable) return;

@@ -32,7 +32,7 @@ partial class StoreManager
             () => Bonuses.Collect(boost, onlyIfLocked: false, cleanupObject: true));
     }
 
-    /// <summary>A bundle for real money is granted only once the platform's store has confirmed the payment.</summary>
+    /// <summary>Buys a bundle. If it costs real money, it is granted only once the platform's store has confirmed the payment.</summary>
     public void BuyBundle(Bundle bundle)
     {
         if (!bundle.IsActive()) return;

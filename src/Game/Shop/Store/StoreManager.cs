@@ -6,7 +6,7 @@ public sealed partial class StoreManager : Manager<StoreManager>
     public const string StoreInitialized = "storeInitialized", ShopItemsChanged = "shopItemsChanged", OnPurchase = "onPurchase";
     public const int CreditPackCount = 6;
 
-    /// <summary>There are many dates and gates, and they change slowly, so they are checked only four times a second.</summary>
+    /// <summary>There are many dates and conditions to check, and they change slowly, so this is done only four times a second.</summary>
     public const int StepsBetweenChecks = 15;
 
     const string UnknownPrice = "???";

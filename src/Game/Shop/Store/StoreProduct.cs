@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The data of the platform's store about a product. For an unknown product, all fields are empty.</summary>
+/// <summary>A product as the platform's store describes it. For an unknown product, all fields are empty.</summary>
 /// <param name="formattedPrice">The price with its currency sign.</param>
 /// <param name="currency">The ISO code.</param>
 public readonly record struct StoreProduct(

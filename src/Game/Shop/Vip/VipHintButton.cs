@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Tells players with their first VIP points about a level that would spare them this window's video.</summary>
+/// <summary>Offers players who already have VIP points a look at the level that would spare them this window's video.</summary>
 public sealed class VipHintButton : Button
 {
     readonly int level;

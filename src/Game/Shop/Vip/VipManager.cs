@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Videos and purchases give points, points unlock levels, and levels give items and perks, which the rules ask for.</summary>
+/// <summary>
+/// Videos and purchases give points, points unlock levels, and levels give items and perks. Other code asks here for the perks.
+/// </summary>
 public sealed class VipManager : Manager<VipManager>
 {
     public List<VIPLevel> vipLevels = [];

@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// The window of the live event: a banner with the patron, and below it the main page or another that the player has opened.
+/// The window of the live event: a banner with the patron, and below it the main page or another page that the player has opened.
 /// </summary>
 public sealed partial class EventView : Popup
 {
@@ -65,7 +65,7 @@ public sealed partial class EventView : Popup
         if (window.IsClosing) Events.OnCollectRewards();
     }
 
-    /// <summary>Goes back to the main page, or closes the window if the player is already there or no event is on.</summary>
+    /// <summary>Goes back to the main page, or closes the window if the player is already there or no event is running.</summary>
     public void OnExitPressed()
     {
         if (eventInfo.Active || Events.currentEvent == null) Close();

@@ -69,7 +69,7 @@ public sealed partial class EventViewPopulate : Column
         rank.Bind("RANK_TEXT", shown.GetPlayerRank());
 
         var next = shown.GetNextTier();
-        // An empty leaderboard already says how to get onto it.
+        // An empty leaderboard already tells the player how to get onto it, so it needs no hint.
         hint.Active = shown is { status: Status.Active, leaderboard.entries.Count: > 0 } && (next != null || !rank.Active);
         if (!rank.Active) hint.Key = "EVENT_NO_RESULTS";
         else if (next != null) hint.Bind("EVENT_NEXT_TIER", next.GetBracketString(), CommonUtils.ListRewards(next.rewards));

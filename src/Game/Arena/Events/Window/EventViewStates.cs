@@ -26,7 +26,7 @@ public class EventViewNotStarted : Column
     }
 }
 
-/// <summary>Shows the same prize to players who have not unlocked events yet, with the level that they need.</summary>
+/// <summary>Shows the prize for points to players who have not unlocked events yet, with the level that they need.</summary>
 public sealed class EventViewLocked : EventViewNotStarted
 {
     readonly Chip unlockHint;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A row of the ranking of a tournament or a live event, low enough for many to fit.</summary>
+/// <summary>A row in the ranking of a tournament or a live event. It is not as tall as other rows, so that more of them fit.</summary>
 public sealed class LeaderboardEntry : RankingRow
 {
     public const float CompactHeight = 78;

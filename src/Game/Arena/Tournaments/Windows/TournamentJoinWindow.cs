@@ -55,7 +55,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
             if (!Arena.IsJoining) EndWaiting();
             return;
         }
-        // Replacing a tournament by a newer one takes two requests, and between them there is no current tournament.
+        // Replacing a tournament with a newer one takes two requests, and between them there is no current tournament.
         if (Arena.currentTournament is not { } tournament)
         {
             if (!Arena.IsRefreshing) GiveWay();

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>The prizes of every rank.</summary>
+/// <summary>The prizes for every rank.</summary>
 public sealed class TournamentRewardsWindow : Popup
 {
     RewardsModule rewardsModule = null!;

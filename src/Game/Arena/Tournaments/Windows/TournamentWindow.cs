@@ -21,7 +21,8 @@ public abstract class TournamentWindow : Component
             Log.Warning($"TournamentWindow.Show(): another window is already shown: {other}");
             other.Object.Active = false;
         }
-        // The scene does not check modal windows while this one is shown. If one has just closed, the game would therefore stay paused.
+        // The scene does not look for modal windows while a tournament window is shown. If a modal window has just closed, the game would
+        // stay paused.
         if (Scene.GameplayPaused) Scene.GameplayPaused = false;
         Scene.ShowHeader();
         Scene.SetCoinsVisible(false, showShards: false);
@@ -49,9 +50,7 @@ public abstract class TournamentWindow : Component
     /// <summary>Updates the window from the current tournament.</summary>
     protected abstract void Refresh();
 
-    /// <summary>
-    /// Call this when the tournament is no longer in the state that this window is for. Opens the window that fits instead.
-    /// </summary>
+    /// <summary>Call this when the window no longer fits the state of the tournament. Closes it and opens the one that does.</summary>
     protected void GiveWay()
     {
         Hide();

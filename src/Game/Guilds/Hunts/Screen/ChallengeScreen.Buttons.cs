@@ -6,8 +6,8 @@ partial class ChallengeScreen
     const string Placement = "guild";
 
     /// <summary>
-    /// True while a video plays that was started on this screen. The placement is checked because a video started elsewhere must not count
-    /// for a skipped one from here.
+    /// True if the last video was started on this screen and has not been rewarded yet. The field stays set if the player skips the video.
+    /// The placement is therefore checked, too: a video that was started elsewhere must not count here.
     /// </summary>
     public bool adViewInProgress { get => field && Ads.LastPlacement == Placement; private set; }
 

@@ -57,7 +57,7 @@ partial class ChallengeScreen
         ],
     };
 
-    // The stage takes the height that the other parts leave. The place and the boss float, so that their own size does not count.
+    // The stage takes the height that the other parts leave. The backdrop and the boss float, so that their own size does not count.
     Widget Stage() => new()
     {
         Grow = 1,

@@ -13,14 +13,15 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     (string? Id, int Pieces) shownBoss;
 
     /// <summary>
-    /// The hunt and status whose end was last asked about. If the clock is ahead of the server's, this prevents a request in every frame.
+    /// The hunt about which the back end was last asked whether it has begun or ended. Without this, the screen would ask in every frame
+    /// while the clock is ahead of the server's.
     /// </summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
     float secondsLoading;
 
     /// <summary>
-    /// Blocks taps at first. The page appears where the boss was, and the player may still be shooting there. A stray tap could spend
+    /// Blocks taps at first. The page appears where the boss was, and the player may still be tapping there. A stray tap could spend
     /// credits, open a video, or begin a fight that the player has not prepared for.
     /// </summary>
     TapGuard guard;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Shows how hard each tier of the boss hunt is and what it pays. Officers choose the tier of the next hunt here.</summary>
+/// <summary>Shows the difficulty and the rewards of each tier of the boss hunt. Officers choose the tier of the next hunt here.</summary>
 public sealed class ChangeDifficultyPanel : BaseGuildPopup
 {
     const int Tiers = 5;
