@@ -5,7 +5,7 @@ using System.Runtime.InteropServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>The real computer. Its facts are only looked up when they are first needed.</summary>
+/// <summary>The real computer. Its name, language and so on are only looked up when they are first needed.</summary>
 sealed class DesktopMachine(Action<LogLine> log) : IMachine
 {
     const int MillisecondsBetweenLooks = 2000;

@@ -3,8 +3,8 @@ using HttpPairs = System.Collections.Generic.IEnumerable<(string Name, string Va
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Sends requests to servers. They run in parallel, and each ends on the game's thread, in a later step than the one that sent it:
-/// <c>yield return Wait.For(request)</c>. Failures are not thrown: the request reports how it ended.
+/// Sends requests to servers. They run in parallel, and each ends on the game's thread, in a later step than the one that sent it. A
+/// routine waits for the answer with yield return Wait.For(request). Failures are not thrown: the request reports how it ended.
 /// </summary>
 public static class Http
 {

@@ -10,7 +10,7 @@ public interface IMachine
     /// <summary>Opens the address in the player's browser or mail program; false if there is no program for it.</summary>
     bool Open(Uri address);
 
-    /// <summary>Can be called from any thread, so that a timer can still notify the player of a minimised game.</summary>
+    /// <summary>Can be called from any thread, because timers show notifications even while the game is minimised.</summary>
     void Notify(string title, string text);
 }
 

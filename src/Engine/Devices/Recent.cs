@@ -1,6 +1,8 @@
 namespace Vorniks.Engine;
 
-/// <summary>The last few hundred calls that a stand-in received. The limit keeps a long simulation from filling the memory.</summary>
+/// <summary>
+/// The last few hundred calls to a pretended device, for tests to check. The limit keeps a long simulation from filling the memory.
+/// </summary>
 sealed class Recent<T>
 {
     public const int Capacity = 256;

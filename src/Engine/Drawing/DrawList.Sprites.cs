@@ -4,17 +4,21 @@ partial class DrawList
 {
     const int MostHalvings = 4;
 
-    /// <summary>Screen pixels per picture pixel. Up to this scale the picture looks sharp, and its close-up need not be loaded.</summary>
+    /// <summary>
+    /// Screen pixels per picture pixel. Up to this scale the picture looks sharp; above it, its <see cref="Sprite.CloseUp"/> is drawn
+    /// instead.
+    /// </summary>
     const float SharpScale = .85f;
 
     /// <summary>
-    /// Stretches the whole picture over the rectangle. A sliced picture keeps its margins; its shadow and outline may extend beyond the
-    /// rectangle.
+    /// Stretches the whole picture over the rectangle. The margins of a sliced picture keep their size; its shadow and outline may extend
+    /// beyond the rectangle.
     /// </summary>
     public void Sprite(Sprite sprite, Rect area, Colour tint, Blend blend = Blend.Normal) => Stretch(sprite, area, tint, blend, []);
 
     /// <summary>
-    /// Draws the stored part of the picture over a square of size 1, centred on the origin and transformed by <paramref name="frame"/>.
+    /// Draws the picture, without the empty edges that are not stored, over a square of size 1, centred on the origin and transformed by
+    /// <paramref name="frame"/>.
     /// </summary>
     public void Sprite(Sprite sprite, in Matrix3x2 frame, Colour tint, Blend blend = Blend.Normal)
     {
@@ -105,7 +109,7 @@ partial class DrawList
 
     Cutout CutoutOf(Sprite sprite, Vector2 size) => new(sprite.Texture, sprite.Pixels, HalvingsAt(ScaleOf(sprite, size)), State.Grey);
 
-    /// <param name="size">The size at which the stored part is drawn.</param>
+    /// <param name="size">The size at which the picture is drawn, without the empty edges that are not stored.</param>
     float ScaleOf(Sprite sprite, Vector2 size)
     {
         var scale = size * SizeOf(State.Transform) * PixelsPerWorldUnit / sprite.Pixels.Size;

@@ -16,12 +16,15 @@ public sealed partial class DrawList(int room = 2048)
 
     internal static Cutout BlankPicture => new(Blank, new(0, 0, 1, 1), 0, false);
 
-    /// <summary>How many screen pixels one unit of the object that is being drawn covers.</summary>
+    /// <summary>Screen pixels per unit of the object that is being drawn.</summary>
     public float PixelsPerUnit => PixelsPerWorldUnit * MathF.Sqrt(MathF.Abs(State.Transform.GetDeterminant()));
 
     internal float PixelsPerWorldUnit { get; set; } = Camera.PixelsPerUnit;
 
-    /// <summary>If null, a close-up is drawn at once, however long it takes to load.</summary>
+    /// <summary>
+    /// Lets a frame show the usual picture while its <see cref="Sprite.CloseUp"/> is still loading. If null, the frame waits for the
+    /// close-up.
+    /// </summary>
     internal LateTextures? LateTextures { get; set; }
 
     internal int Count { get; private set; }
@@ -43,7 +46,10 @@ public sealed partial class DrawList(int room = 2048)
         Add(ref shape, new(texture, WholePixels(pixels), 0, State.Grey));
     }
 
-    /// <summary>Draws only the part of a patch between two heights. All bands of a patch share one picture in the renderer.</summary>
+    /// <summary>
+    /// Like <see cref="Patch"/>, but draws only the part between two heights. The renderer stores the whole picture once for all such
+    /// parts.
+    /// </summary>
     internal void Band(Texture texture, Rect pixels, Rect area, float from, float to, Colour top, Colour bottom)
     {
         (from, to) = (Math.Max(from, area.Y), Math.Min(to, area.Top));
@@ -61,7 +67,7 @@ public sealed partial class DrawList(int room = 2048)
         Expected.Clear();
     }
 
-    /// <summary>Far planes first; within a plane, the draw order is kept.</summary>
+    /// <summary>Sorts the quads by depth, the farthest first. Quads at the same depth stay in the order in which they were drawn.</summary>
     internal void Sort()
     {
         var isSorted = true;
@@ -75,7 +81,8 @@ public sealed partial class DrawList(int room = 2048)
         if (!isSorted) order.AsSpan(0, Count).Sort();
     }
 
-    // A part that slides by fractions of a pixel must not become a new cutout in every frame.
+    // Rounds the part outwards. Otherwise, a part that moves by fractions of a pixel would be a new picture for the renderer in every
+    // frame.
     static Rect WholePixels(Rect pixels) =>
         Rect.Between(new(MathF.Floor(pixels.X), MathF.Floor(pixels.Y)), new(MathF.Ceiling(pixels.Right), MathF.Ceiling(pixels.Top)));
 

@@ -54,7 +54,8 @@ struct Quad
     }
 
     /// <summary>
-    /// Gets the transform from the world to the texture. False for a sliver, whose corners are too close to one line to define it.
+    /// Gets the transform from the world to the texture. Returns false for a sliver: its corners are almost on one line, and do not define
+    /// a transform.
     /// </summary>
     public readonly bool TryMapToPixels(out Matrix3x2 map)
     {
@@ -76,7 +77,7 @@ struct FourCorners
     Corner first;
 }
 
-/// <param name="Place">In world coordinates, once the corner is part of a quad.</param>
+/// <param name="Place">In the coordinates of the object that is being drawn; in a finished quad, in world coordinates.</param>
 /// <param name="Pixel">On the texture, counted from the upper left.</param>
 /// <param name="Colour">Premultiplied. With an opacity of 0, it only adds light.</param>
 record struct Corner(Vector2 Place, Vector2 Pixel, Vector4 Colour)

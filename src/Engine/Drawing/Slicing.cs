@@ -9,7 +9,7 @@ struct Slicing
 {
     public Lines Across;
 
-    /// <summary>Positions in it increase downwards, like the rows of a picture.</summary>
+    /// <summary>The lines from top to bottom. Their positions increase downwards, unlike y in the world.</summary>
     public Lines Down;
 
     public Slicing(Sprite sprite, Rect area)

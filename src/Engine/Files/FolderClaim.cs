@@ -19,7 +19,7 @@ public sealed class FolderClaim : IDisposable
         }
         catch (Exception fault) when (SafeFile.IsDiskError(fault))
         {
-            // A full or write-protected disk does not mean that another game is running. The first write will report it.
+            // A full or write-protected disk does not mean that another game is running. The first write will report the disk error.
             IsRefused = fault is IOException && File.Exists(path);
         }
     }

@@ -20,8 +20,8 @@ sealed class PreferenceFile
 
     public PreferenceFile()
     {
-        // If one of the two files is missing, it is written again: the first may have been damaged, and older versions wrote no spare. A
-        // spare that cannot be reached may be replaced, because the first file was read.
+        // Both files are written again if the values came from the spare, or if there is no spare, because older versions wrote none. A
+        // spare that cannot be reached also counts as missing: it is not needed, because the first file was read.
         hasChanges = TryRead(Name) ? !File.Exists(PlayerFiles.PathOf(SpareName)) : TryRead(SpareName);
         Save();
     }

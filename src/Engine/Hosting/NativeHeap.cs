@@ -7,15 +7,15 @@ static partial class NativeHeap
     const int MapThreshold = -3;
 
     /// <summary>
-    /// Linux's allocator learns to keep large blocks after they are freed, separately for each thread. For this game, that would be about
-    /// ten decoded pages that nobody uses. With a fixed threshold, it returns them to the system.
+    /// After large blocks have been freed, Linux's allocator starts to keep such blocks for later, separately for each thread. For this
+    /// game, that would waste the memory of about ten decoded textures. With a fixed threshold, it returns all large blocks to the system.
     /// </summary>
     public static void ReturnLargeBlocks()
     {
         if (OperatingSystem.IsLinux()) SetOption(MapThreshold, 512 << 10);
     }
 
-    /// <summary>Also returns the gaps between small blocks to the system.</summary>
+    /// <summary>Returns the free memory between smaller blocks to the system as well.</summary>
     public static void Trim()
     {
         if (OperatingSystem.IsLinux()) Trim(spare: 0);

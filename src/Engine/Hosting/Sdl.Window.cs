@@ -27,7 +27,8 @@ static unsafe partial class Sdl
         SDL_SetWindowMinimumSize(window, WindowPlace.SmallestWidth, WindowPlace.SmallestHeight);
         Place(window, place);
         SDL_ShowWindow(window);
-        // X11 only knows the size of the frame now. Without this call, the window would move down by its title bar at every start.
+        // X11 only knows the size of the title bar once the window is shown. Without this call, the window would move down by that much at
+        // every start.
         SDL_SetWindowPosition(window, place.X, place.Y);
     }
 

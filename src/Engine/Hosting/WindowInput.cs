@@ -62,7 +62,7 @@ sealed class WindowInput
         var focus = Input.Focus;
         if (focus != typist)
         {
-            // Also needed between two fields: a word that is still being composed must not move to the next one.
+            // Also needed when the focus moves to another field: a word that is still being composed must not move there, too.
             Sdl.StopTextInput();
             if (focus != null) Sdl.StartTextInput();
             typist = focus;
@@ -115,7 +115,7 @@ sealed class WindowInput
 
     static Key? KeyOf(in SdlEvent heard) => heard.KeyCode switch
     {
-        // Repeats are ignored, because holding one of these two keys would close one window after another.
+        // Repeats of Escape and Enter are ignored, because holding the key would close one window after another.
         '\e' when heard.IsRepeat == 0 => Key.Escape,
         '\r' or NoLetter + 88 when heard.IsRepeat == 0 => Key.Enter,
         '\b' => Key.Backspace,

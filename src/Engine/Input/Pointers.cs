@@ -149,7 +149,7 @@ sealed class Pointers(World world)
         }
         finally
         {
-            // Decreased last, so that the handler of the click still counts its own finger.
+            // Decreased last, because a click handler that reads the number of fingers expects the clicking finger to be included.
             Fingers--;
         }
     }

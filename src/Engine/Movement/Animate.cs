@@ -18,7 +18,7 @@ public static class Animate
         ? Value(y => widget.Offset = widget.Offset with { Y = y }, keys)
         : Value(y => target.LocalPosition = target.LocalPosition with { Y = y }, keys);
 
-    /// <summary>A mirrored object stays mirrored.</summary>
+    /// <summary>Scales both axes. A mirrored object stays mirrored.</summary>
     public static ClipCurve Scale(SceneObject target, params ClipKey<float>[] keys) =>
         Value(scale => target.Scale = Vector2.CopySign(new(Math.Max(0, scale)), target.Scale), keys);
 

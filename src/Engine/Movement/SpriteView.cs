@@ -50,7 +50,10 @@ public class SpriteView(Sprite? sprite = null) : SceneObject
         if (Shown is { } shown) list.Sprite(shown, Frame(shown, Pivot) * Matrix3x2.CreateScale(1 / Camera.PixelsPerUnit), Tint, Blend);
     }
 
-    /// <summary>Maps the unit square to the stored part of a picture, in pixels from its pivot, with y pointing up.</summary>
+    /// <summary>
+    /// Returns the matrix with which <see cref="DrawList"/> draws a picture in its own size. Lengths are in pixels from the pivot, with y
+    /// pointing up.
+    /// </summary>
     internal static Matrix3x2 Frame(Sprite sprite, Vector2 pivot)
     {
         var centre = new Vector2(sprite.Stored.Centre.X, sprite.Size.Y - sprite.Stored.Centre.Y) - pivot * sprite.Size;

@@ -1,6 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>A running tween. Instances are reused, so a handle compares <see cref="Use"/> to see if its own tween still runs.</summary>
+/// <summary>
+/// A running tween. Instances are reused for later tweens, so a <see cref="Tween"/> compares <see cref="Use"/> to see if its own still
+/// runs.
+/// </summary>
 sealed class TweenRun
 {
     public TweenPlan Plan;

@@ -12,7 +12,7 @@ public sealed class PlaceLayerView : SceneObject
         LocalPosition = Home;
     }
 
-    /// <summary>The layer's local position as it was drawn.</summary>
+    /// <summary>Where the layer is in the drawing: its <see cref="SceneObject.LocalPosition"/> until something moves it.</summary>
     public Vector2 Home => layer.Bounds.Centre;
 
     public Vector2 Size => layer.Bounds.Size;

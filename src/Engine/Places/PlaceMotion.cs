@@ -28,7 +28,7 @@ sealed class PlaceMotion
         radius = Math.Max(1, Vector2.Max(Vector2.Abs(bounds.Min - pivot), Vector2.Abs(bounds.Max - pivot)).Length());
         stutters = bounds.Width * bounds.Height < SignArea;
         own = Fraction(bounds.X * .0137 + bounds.Y * .0291 + bounds.Width * .0073);
-        // The art tool cuts off rays that reach this far, and a full turn would show their ends.
+        // The art tool has cut off rays that reach this far. A full turn would show their cut ends, so they only swing a little.
         var reach = Vector2.Max(-bounds.Min, bounds.Max) - drawingSize / 2;
         if (kind == Kind.Turn && Math.Max(reach.X, reach.Y) >= KeptOutside) kind = Kind.Sweep;
     }

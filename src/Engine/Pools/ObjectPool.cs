@@ -54,7 +54,7 @@ public sealed class ObjectPool
 
     SceneObject Take()
     {
-        // Free clones may have been destroyed with the other children of the root.
+        // Other code may have destroyed all children of the root, and the free clones with them.
         while (availableObjects.TryPeek(out var free) && free.HasEnded) allObjects.Remove(availableObjects.Pop());
         if (availableObjects.Count == 0)
         {

@@ -6,7 +6,9 @@ namespace Vorniks.Engine;
 /// <summary>Decodes pictures that do not come from the atlas, such as avatars and downloads.</summary>
 static class Images
 {
-    /// <summary>In pixels. Larger images are refused: a few bytes can claim any size, and some graphics cards support no more.</summary>
+    /// <summary>
+    /// In pixels. Larger images are refused: even a tiny file can claim any size, and some graphics cards support no more than this.
+    /// </summary>
     const int LongestSide = 4096;
 
     static ReadOnlySpan<byte> Png => [0x89, 0x50, 0x4E, 0x47];
@@ -33,7 +35,7 @@ static class Images
         }
         catch (Exception)
         {
-            // The decoder has no exception of its own for damaged bytes.
+            // Damaged bytes can cause any exception, because the decoder has none of its own for them.
             return null;
         }
     }

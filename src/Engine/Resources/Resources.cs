@@ -85,7 +85,9 @@ public static class Resources
         }
     }
 
-    /// <summary>Parses a file in the background, so that <see cref="Parsed"/> can return at once. Errors are only reported there.</summary>
+    /// <summary>
+    /// Parses a file in the background, so that <see cref="Parsed"/> can return at once. Errors are only reported by that call.
+    /// </summary>
     internal static Task ParseAhead<T>(string path, Func<string, T> parse) where T : class
     {
         var store = Store;

@@ -2,7 +2,10 @@ using System.Runtime.CompilerServices;
 
 namespace Vorniks.Engine;
 
-/// <summary>Holds one instance of each type, at a fixed array index: the rules ask for their managers millions of times.</summary>
+/// <summary>
+/// Holds one instance of each type. Each has a fixed array index, so that it is found fast: the rules ask for their managers millions of
+/// times.
+/// </summary>
 sealed class InstanceTable : IDisposable
 {
     static readonly StrongBox<int> places = new();

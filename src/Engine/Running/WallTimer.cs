@@ -1,9 +1,9 @@
 namespace Vorniks.Engine;
 
 /// <summary>
-/// Countdowns that are stored as an end date. If the clock was ahead when the date was stored, and has been corrected since, the date is
-/// too far in the future. Reading it here moves it, so that no wait exceeds its full length. UTC dates are compared with UTC, all others
-/// with local time.
+/// Reads countdowns that are stored as an end date. If the clock was ahead when the date was stored, and has been corrected since, the date
+/// is too far in the future. These methods then correct the date, so that no wait exceeds its full length. UTC dates are compared with UTC,
+/// all others with local time.
 /// </summary>
 public static class WallTimer
 {

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>A scene that is being loaded.</summary>
 public sealed class SceneLoad : IAwaited
 {
-    /// <summary>The progress of a scene that is prepared, and only waits for <see cref="AllowActivation"/>.</summary>
+    /// <summary>The progress at which everything is loaded. The scene then only waits for <see cref="AllowActivation"/>.</summary>
     public const float Ready = .9f;
 
     readonly Template scene;

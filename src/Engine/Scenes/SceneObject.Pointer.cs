@@ -16,7 +16,10 @@ partial class SceneObject
     /// <summary>True if taps pass through the object and everything below it.</summary>
     public bool IgnoresPointer { get; set; }
 
-    /// <summary>Where the object can be tapped, in its own coordinates. If empty, its picture counts. Widgets ignore this.</summary>
+    /// <summary>
+    /// Where the object can be tapped, in its own coordinates. If this is empty, it can be tapped wherever its picture is. Widgets ignore
+    /// this, and can be tapped in their whole rectangle.
+    /// </summary>
     public Rect HitArea { get; set; }
 
     /// <summary>Whether the object handles presses on itself, and on children that do not want them.</summary>

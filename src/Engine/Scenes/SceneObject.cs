@@ -157,7 +157,8 @@ public partial class SceneObject : SceneElement
     {
         List<SceneElement> newcomers = [];
         Arrive(newcomers);
-        // Only components may need the layout now. Without them it waits, so a list of plain rows is laid out once, not once for each row.
+        // Components may need the layout as soon as they are created. Without components, the layout can wait: a list of plain rows is then
+        // laid out once, not once for each row.
         if (newcomers.Exists(newcomer => newcomer is Component)) Settle();
         foreach (var newcomer in newcomers) newcomer.Create();
         foreach (var newcomer in newcomers) newcomer.RefreshRunning();

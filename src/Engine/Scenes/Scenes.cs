@@ -1,6 +1,9 @@
 namespace Vorniks.Engine;
 
-/// <summary>The active scene is a template at the top of the tree. Loading another destroys objects that do not survive scenes.</summary>
+/// <summary>
+/// Loads scenes, which are templates like any other. A new scene replaces all objects, except those marked with
+/// <see cref="SceneObject.SurvivesScenes"/>.
+/// </summary>
 public static class Scenes
 {
     /// <summary>The path of the active scene; "" before the first one.</summary>

@@ -9,7 +9,10 @@ public class SkeletonWidget : Widget
 
     public SkeletonWidget(string character, string? animation = null, string skin = "") => Show(character, animation, skin);
 
-    /// <summary>The <see cref="Framing"/> for portrait animations. Set <see cref="Widget.Masks"/> too: the body continues below.</summary>
+    /// <summary>
+    /// The <see cref="Framing"/> for portrait animations. Set <see cref="Widget.Masks"/> too, because the body continues below the
+    /// portrait.
+    /// </summary>
     public static Rect Portrait => Rect.Around(Vector2.Zero, new(4.4f));
 
     /// <summary>Null until a character is shown.</summary>

@@ -5,7 +5,7 @@ public sealed class SpineRegionUIRenderer : Picture
 {
     public SpineRegionUIRenderer() => KeepsAspect = false;
 
-    /// <summary>If true, the widget takes the size of each new region. Otherwise the region is stretched to the widget's size.</summary>
+    /// <summary>If true, the widget takes the size of each new picture. Otherwise the picture is stretched to the widget's size.</summary>
     public bool autoSize { get; set; } = true;
 
     public PlacedPicture? Region

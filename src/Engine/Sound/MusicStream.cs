@@ -27,7 +27,7 @@ sealed class MusicStream : IDisposable
         try
         {
             loop ??= new MusicLoop(file.FullPath);
-            // Checked before the heard pieces are dropped: if the source ran out of samples in between, it would start again with pieces
+            // Checked before the heard pieces are dropped. If the music ran out between the two calls, restarting it would repeat pieces
             // that were already heard.
             var isStopped = Ask(OpenAl.SourceState) != OpenAl.Playing;
             DropHeard();

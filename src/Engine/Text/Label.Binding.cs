@@ -59,7 +59,7 @@ partial class Label
     {
         if (edition == Texts.Edition) return;
         edition = Texts.Edition;
-        // Even the same characters may come from another font now.
+        // In another language, even the same characters may come from another font.
         Invalidate();
         if (key != null) LookUp(key);
         else if (compose != null) Compose(compose);

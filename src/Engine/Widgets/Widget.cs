@@ -84,7 +84,8 @@ public partial class Widget(string? name = null) : SceneObject(name)
         if (Background != null) list.Sprite(Background, Bounds, Tint);
     }
 
-    // Only for the children of rows, columns and grids: these stay inside their rectangles, apart from badges and glows.
+    // Only children of rows, columns and grids can be skipped, because they stay inside their rectangles. The extra 200 pixels leave room
+    // for badges and glows.
     private protected override bool IsFarOutside(in DrawState state) =>
         Parent is Arrangement && !Bounds.Outside(200).Transformed(state.Transform).Overlaps(state.Clip);
 

@@ -19,7 +19,7 @@ sealed class Coverage(int width, int height)
         if (blocks.Length < columns * Blocks(height)) blocks = new Cover[columns * Blocks(height)];
     }
 
-    /// <summary>Records a picture that is painted on the texture. Its upper left corner must be that of a block.</summary>
+    /// <summary>Records a picture that is painted on the texture. Its left and top must be multiples of <see cref="Block"/>.</summary>
     public void Survey(Bitmap picture, int left, int top)
     {
         for (var y = 0; y < picture.Height; y += Block)
@@ -50,7 +50,7 @@ sealed class Coverage(int width, int height)
     {
         if (width < Block) return Cover.Mixed;
         var (any, all) = (Vector128<uint>.Zero, Vector128<uint>.AllBitsSet);
-        // The last block of a row may be narrower: then it also counts some pixels of its neighbour.
+        // Always reads four pixels. If the last block of a row is narrower, that includes some pixels of the block before it.
         for (var i = Math.Min(x, width - Block); i < band.Length; i += width)
         {
             var four = Vector128.Create(band[i..]);

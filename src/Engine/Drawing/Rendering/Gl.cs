@@ -37,7 +37,10 @@ sealed unsafe partial class Gl
         Texture = old;
     }
 
-    /// <summary>Stores the texture that was just created in the same colour order as a window. Shaders see no difference.</summary>
+    /// <summary>
+    /// Changes the texture that was just created to BGRA, the format of a window, so that copying it there needs no conversion. Shaders see
+    /// no difference.
+    /// </summary>
     public void StoreBlueFirst(int width, int height) => Store(width, height, Bgra);
 
     /// <summary>Copies a whole framebuffer into the one that is being drawn into.</summary>

@@ -3,8 +3,9 @@ using Microsoft.Xna.Framework.Graphics;
 namespace Vorniks.Engine;
 
 /// <summary>
-/// A picture as large as the canvas that is kept from frame to frame. It is stored in the same format as the window and copied without a
-/// shader: for a software renderer, that is a plain memory copy, while drawing a quad of this size takes a third of the frame.
+/// A picture of everything that does not move on the canvas, so that it need not be drawn again in every frame. It is stored in the same
+/// format as the window and copied without a shader: for a software renderer, that is a plain memory copy, while drawing a quad of this
+/// size takes a third of the frame.
 /// </summary>
 sealed class KeptPicture : IDisposable
 {

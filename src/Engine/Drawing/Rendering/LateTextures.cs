@@ -2,7 +2,7 @@ namespace Vorniks.Engine;
 
 /// <summary>
 /// Decides which pictures a frame may skip while their texture is being decoded. Nobody notices an icon that appears three frames after its
-/// window; everybody notices a game that freezes for three. Pictures that would leave a hole or blink are waited for.
+/// window; everybody notices a game that freezes for three. The frame still waits for a picture that would otherwise leave a hole or blink.
 /// </summary>
 sealed class LateTextures(PageStore pages)
 {

@@ -66,8 +66,8 @@ sealed class OffscreenDevice
         foreach (var order in orders.GetConsumingEnumerable()) order.RunSynchronously();
     }
 
-    // Each world gets new renderers. With a used one, the position of pictures on its sheet would depend on what it has drawn before, and
-    // colours could differ by one.
+    // Each world gets new renderers, so that its screenshots do not depend on earlier worlds. A used renderer would store the pictures at
+    // other positions on its texture, and colours could differ by one.
     void ForgetLastWorld()
     {
         usual?.Dispose();

@@ -1,12 +1,14 @@
 namespace Vorniks.Engine;
 
-/// <summary>A cutout that is painted on the <see cref="Sheet"/>. It stays there for at least as long as every frame asks for it.</summary>
+/// <summary>
+/// A part of a texture that is painted on the <see cref="Sheet"/>. It stays there for at least as long as every frame asks for it.
+/// </summary>
 sealed class Piece
 {
-    /// <summary>Page pixels that are cut out at a time: few enough to stay in the CPU cache until they are uploaded.</summary>
+    /// <summary>How many pixels of the page are copied at a time: few enough to stay in the CPU cache until they are uploaded.</summary>
     public const int StripSize = 1 << 16;
 
-    /// <summary>The area to cut out of the page, in pixels of the halved page.</summary>
+    /// <summary>The area to copy from the page, measured in pixels after the page has been halved as often as the cutout says.</summary>
     Plot source;
 
     int rowsPainted;
@@ -53,7 +55,9 @@ sealed class Piece
 
     public bool LiesOn(IPixels page) => Limits().Overlaps(new(0, 0, page.Width, page.Height));
 
-    /// <summary>Call when there is nothing to paint the piece from.</summary>
+    /// <summary>
+    /// Call this if the page is broken or does not contain the picture. The piece then counts as finished, and shows nothing.
+    /// </summary>
     public void GiveUp() => rowsPainted = Height;
 
     /// <param name="strip">A working buffer, which grows if necessary.</param>
@@ -73,7 +77,7 @@ sealed class Piece
         return rows * Width;
     }
 
-    // The area that may be read. Beyond the gutter round the picture, the page holds other pictures.
+    // The area of the page that may be read: the picture and the gutter round it. Beyond the gutter, the page holds other pictures.
     Rect Limits()
     {
         var gutter = Cutout.Pixels.Outside(2).Transformed(Matrix3x2.CreateScale(1f / (1 << (Page?.Halvings ?? 0))));

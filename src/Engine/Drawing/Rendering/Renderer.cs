@@ -7,7 +7,7 @@ namespace Vorniks.Engine;
 /// <param name="isPlain">True draws every quad completely in every frame, and calls OpenGL only through MonoGame: slow, but safe.</param>
 sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, bool isPlain = false) : IDisposable
 {
-    /// <summary>How many sheet pixels are painted ahead in one frame. This takes one or two milliseconds.</summary>
+    /// <summary>About how many pixels <see cref="PaintAhead"/> paints in one frame. This takes one or two milliseconds.</summary>
     const int PaintedAhead = 400_000;
 
     readonly Batch batch = new(device);
@@ -79,8 +79,8 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
     }
 
     /// <summary>
-    /// Updates the kept picture when enough of it has changed. Call this after the frame has been presented, so that the device does the
-    /// work between two frames.
+    /// Updates the picture of everything that does not move, if enough of it has changed. Call this after the frame has been presented, so
+    /// that the device does the work between two frames.
     /// </summary>
     public void KeepStaticLayer()
     {
@@ -104,7 +104,10 @@ sealed class Renderer(GraphicsDevice device, PageStore pages, Colour ground, boo
                 left -= sheet.PaintSome(picture, left);
     }
 
-    /// <summary>Draws one branch of the world over the device's viewport, without updating the kept picture.</summary>
+    /// <summary>
+    /// Draws one branch of the world over the device's viewport. Neither uses nor changes the picture that <see cref="Draw"/> keeps from
+    /// frame to frame.
+    /// </summary>
     public void Glance(World world, SceneObject branch)
     {
         if (isPlain)

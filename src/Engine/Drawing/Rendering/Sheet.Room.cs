@@ -7,8 +7,8 @@ partial class Sheet
     const int FramesKept = 5 * Time.StepsPerSecond;
 
     /// <summary>
-    /// For textures that are shown whole, such as a place. Once the player has left a place, it is not needed again soon, and it takes half
-    /// as much memory as the sheet.
+    /// How long a texture that is shown whole, such as a place, is kept after it was last visible. The time is short, because such a
+    /// texture takes half as much memory as the sheet, and players seldom return to a place soon.
     /// </summary>
     const int FramesKeptWhole = Time.StepsPerSecond / 4;
 
@@ -16,11 +16,12 @@ partial class Sheet
     readonly Stack<SheetTexture> spareTextures = new(UsualTextures);
     long grownIn;
 
-    /// <returns>The cost, as a number of painted pixels: the device has to clear a new texture.</returns>
+    /// <returns>If the piece gets a texture of its own, the number of pixels that the device has to clear; otherwise 0.</returns>
     int Place(Piece piece)
     {
         var (width, height) = (piece.Width, piece.Height);
-        // A large piece would crowd out hundreds of sprites, and compared with drawing its pixels, a batch of its own costs nothing.
+        // A large piece gets a texture of its own, because on a shared one it would crowd out hundreds of sprites. The extra draw call
+        // costs nothing compared with drawing so many pixels.
         var isLarge = width * height > Width * Width / 40 || width > Width || height > Width / 4;
         var (sheetTexture, plot) = isLarge ? (TakeTexture(width, height), new(0, 0, width, height)) : MakeRoom(width, height);
         piece.PlaceOn(sheetTexture, plot);

@@ -23,7 +23,7 @@ sealed partial class Sheet : IDisposable
     uint[] strip = new uint[Piece.StripSize];
     long frame;
 
-    /// <param name="isPlain">True leaves all calls to the device to MonoGame.</param>
+    /// <param name="isPlain">True if OpenGL may only be called through MonoGame.</param>
     public Sheet(GraphicsDevice device, PageStore pages, int width, bool isPlain)
     {
         this.device = device;

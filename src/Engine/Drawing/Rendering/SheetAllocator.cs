@@ -36,7 +36,7 @@ sealed class SheetAllocator(int width, int height)
     {
         var starts = UInt128.MaxValue;
         foreach (var row in rows) starts &= ~row;
-        // A bit stays set if at least this many free squares start there. The number doubles in each round.
+        // Before each round, the set bits mark gaps of at least this many free squares. The number doubles until the gaps are wide enough.
         for (var free = 1; free < columns; free = Math.Min(2 * free, columns)) starts &= starts >> Math.Min(free, columns - free);
         return (int)UInt128.TrailingZeroCount(starts);
     }

@@ -9,7 +9,7 @@ sealed class SheetTexture : IDisposable
     readonly Gl? gl;
     readonly int name;
 
-    /// <param name="gl">Null leaves all work to MonoGame, which is slower.</param>
+    /// <param name="gl">If null, MonoGame does all the work, which is slower.</param>
     /// <param name="usualSize">Side of a square in pixels. Resizing the texture up to this size allocates no managed memory.</param>
     public SheetTexture(GraphicsDevice device, Gl? gl, int usualSize)
     {
@@ -43,7 +43,7 @@ sealed class SheetTexture : IDisposable
         }
     }
 
-    /// <summary>The upper left corner must be that of a block of the <see cref="Coverage"/>.</summary>
+    /// <summary>The left and top must be multiples of <c>Coverage.Block</c>.</summary>
     public void Paint(Bitmap picture, int left, int top)
     {
         Coverage.Survey(picture, left, top);

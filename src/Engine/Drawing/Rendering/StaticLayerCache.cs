@@ -23,7 +23,7 @@ sealed class StaticLayerCache
     /// <summary>A fingerprint for each cell: of what the kept picture should show there, and of what it does show.</summary>
     ulong[] wanted = [], painted = [];
 
-    /// <summary>Sets of cells: where something has moved so far, and where the kept picture is out of date.</summary>
+    /// <summary>The cells in which something moves, and the cells in which the kept picture is out of date.</summary>
     ulong[] stirred = [], stale = [];
 
     /// <summary>The number of stale cells, added up over all frames since the kept picture was last updated.</summary>
@@ -39,7 +39,8 @@ sealed class StaticLayerCache
     public List<Part> Live { get; } = new(2048);
 
     /// <summary>
-    /// True once drawing the stale cells in every frame has cost as much as switching the render target to update the kept picture.
+    /// True if it pays to update the kept picture. An update has a fixed cost; by now, drawing the stale cells in every frame has cost as
+    /// much.
     /// </summary>
     public bool IsWorthKeeping => arrears > CellsWorthKeeping;
 

@@ -15,7 +15,7 @@ sealed class Surround(GraphicsDevice device, Renderer renderer) : IDisposable
     int age;
 
     /// <summary>
-    /// Call before the device's viewport is set to the canvas: this switches the render target, which resets the viewport.
+    /// Call this before the device's viewport is set to the canvas: this method switches the render target, which resets the viewport.
     /// </summary>
     public void Look(World world, SceneObject backdrop)
     {

@@ -18,7 +18,7 @@ sealed class WindowPainter(Display display, PageStore pages, bool isPlain) : IDi
     /// <summary>How long it took to hand the last frame to the screen.</summary>
     public TimeSpan SwapTime { get; private set; }
 
-    /// <summary>Draws something invisible, so that the driver has its shader ready and can free its compiler.</summary>
+    /// <summary>Draws something invisible, so that the driver compiles the shader now and can then free its compiler.</summary>
     public void WarmUp(int canvasWidth)
     {
         using var blank = new Microsoft.Xna.Framework.Graphics.Texture2D(display.Device, 2, 2);

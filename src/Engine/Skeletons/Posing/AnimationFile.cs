@@ -7,8 +7,8 @@ namespace Vorniks.Engine;
 /// <param name="Length">In seconds.</param>
 /// <param name="Loop">True if the animation is meant to be repeated.</param>
 /// <param name="Bones">
-/// Curves by bone and property: x, y and turn are added, width and height are multiplied by 1 + curve. A bone with free = 1 does not reach
-/// for its goal.
+/// Curves by bone and property: x, y and turn are added, width and height are multiplied by 1 + curve. While the property free is 1, the
+/// bone does not stretch to its goal, for example when the character falls.
 /// </param>
 /// <param name="Colours">Curves by slot and channel: r, g, b and a are multiplied by 1 + curve.</param>
 /// <param name="Shows">By slot: which picture it shows, and from when on.</param>

@@ -30,7 +30,10 @@ public sealed class Bone
     public float Turn { get; set; }
     public float Width { get; set; }
     public float Height { get; set; }
-    /// <summary>At 1, the bone hangs from its joint; at 0, it reaches for its goal, if it has one.</summary>
+    /// <summary>
+    /// Only matters for a bone with a goal, such as an arm that holds the gun. At 0, the bone stretches to its goal; at 1, it ignores the
+    /// goal.
+    /// </summary>
     public float Free { get; set; }
 
     /// <summary>Converts the bone's coordinates to those of the skeleton.</summary>

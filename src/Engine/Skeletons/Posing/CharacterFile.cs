@@ -55,7 +55,9 @@ public sealed record RestBone(
 /// <param name="Name">The name that animations and the game use for the slot.</param>
 /// <param name="Bone">The bone that carries the picture.</param>
 /// <param name="Show">The name of the picture at rest; null if it shows none.</param>
-/// <param name="Over">The slot behind this one. If it shows nothing, neither does this one: eyes need their head.</param>
+/// <param name="Over">
+/// The slot that this one belongs on, as eyes belong on a head. While that slot shows nothing, this one is hidden, too.
+/// </param>
 public sealed record RestSlot(string Name, string Bone, string? Show = null, string? Over = null);
 
 /// <summary>A picture, and its place within a bone.</summary>

@@ -93,7 +93,10 @@ public sealed partial class Skeleton
         return false;
     }
 
-    /// <summary>Shows changes since the last update. Does not call <see cref="Posing"/>, because the game may count its calls.</summary>
+    /// <summary>
+    /// Shows changes since the last update. Does not call <see cref="Posing"/>, because its handler may advance something with each call,
+    /// such as a recoil.
+    /// </summary>
     internal void Refresh()
     {
         if (isStale) Pose(0, null);

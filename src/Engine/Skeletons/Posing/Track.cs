@@ -20,7 +20,10 @@ sealed class Track
     public bool HasEnded { get; private set; }
     public bool IsIdle => cue.Animation == null && leaving.Count == 0;
 
-    /// <summary>True until the next step: an animation that a callback starts shows its first frame, whichever track it is on.</summary>
+    /// <summary>
+    /// True from the start of an animation until the next step. A callback on another track may start it in the middle of a step; it must
+    /// then show its first frame before it moves.
+    /// </summary>
     public bool IsNew { get; set; }
 
     public void Play(in Cue next)
@@ -53,8 +56,8 @@ sealed class Track
             }
             if (Time + Slack < animation.Length) break;
 
-            // A long step may go round a short loop several times. If another animation waits for its end, the loop ends with the current
-            // round.
+            // A loop ends after the current round if the next animation waits for that. Otherwise it starts over, even several times in one
+            // long step.
             HasEnded = !cue.Loops || animation.Length <= 0 || (waiting.TryPeek(out var follower) && follower.Delay <= 0);
             if (!HasEnded) (Time, nextEvent) = (Math.Max(0, Time - animation.Length), 0);
             cue.Completed?.Invoke(animation.Name);
@@ -73,8 +76,8 @@ sealed class Track
     }
 
     /// <summary>
-    /// Replaces the current animation. An animation that plays only once begins at rest, so it gets its full weight at once; a loop fades
-    /// in.
+    /// Replaces the current animation. An animation that plays only once starts from the pose at rest, so it gets its full weight at once;
+    /// a loop fades in.
     /// </summary>
     void Begin(in Cue next)
     {

@@ -10,7 +10,8 @@ sealed class Font(string name, FontFile? file, FontLibrary library)
 
     readonly Dictionary<int, Glyph> glyphs = new(128);
 
-    // A new pair overwrites the one in its slot: unlike a dictionary, this cache never grows in the middle of a fight.
+    // The kerning for pairs of glyphs. A new pair replaces the one in its slot, so that, unlike a dictionary, this cache never grows in the
+    // middle of a fight.
     readonly (Glyph? Left, Glyph? Right, float Kerning)[] kernings = new (Glyph?, Glyph?, float)[2048];
 
     bool hasReportedGap;

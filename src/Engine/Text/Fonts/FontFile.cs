@@ -71,7 +71,7 @@ sealed unsafe class FontFile
             var length = WordAt(data, entry + 12);
             if ((long)start + length > data.Length) return false;
 
-            // The third word of this table was filled in after its checksum had been calculated.
+            // The checksum of this table was calculated before its third word was filled in, so it does not include that word.
             if (data[entry..].StartsWith("head"u8)) checksum += WordAt(data, (int)start + 8);
             if (SumOf(data.Slice((int)start, (int)length)) != checksum) return false;
         }

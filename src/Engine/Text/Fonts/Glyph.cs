@@ -23,6 +23,6 @@ sealed class Glyph(FontFile? file, int index, Vector2 stretch)
     }
 }
 
-/// <summary>One way to paint a glyph: its fill or, if there is an outline or a drop, the dark shape beneath the fill.</summary>
+/// <summary>One way to paint a glyph: only its fill or, if an outline or a drop is set, the dark shape behind the fill.</summary>
 /// <param name="Size">The font size in texture pixels.</param>
 readonly record struct GlyphLook(int Size, float Outline = 0, float Drop = 0);

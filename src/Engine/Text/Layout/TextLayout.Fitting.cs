@@ -55,7 +55,7 @@ partial class TextLayout
         var all = lines.Count;
         while (lines.Count > 1 && Extent().Y - Air > room.Y + Tolerance) lines.RemoveAt(lines.Count - 1);
         letters.RemoveRange(lines[^1].End, letters.Count - lines[^1].End);
-        // Starts with the last line, because an ellipsis shifts the letters of all lines below its own.
+        // Starts with the last line, because inserting an ellipsis changes the indices of all letters after it.
         for (var i = lines.Count - 1; i >= 0; i--)
             if (lines[i].Width + InkWidth > room.X + Tolerance || (i == lines.Count - 1 && lines.Count < all)) EndInEllipsis(i, room.X);
     }
@@ -83,7 +83,8 @@ partial class TextLayout
         foreach (ref var line in Lines)
         {
             line.Left = InkWidth / 2 + (room - InkWidth - line.Width) * share;
-            // Centres the capitals, including their drop, in the line, however much space the font reserves for other scripts.
+            // Centres the capitals in the line, however much space the font reserves for other scripts. They are raised a little if the
+            // outline extends below them.
             line.Baseline = top - line.Size * (style.LineHeight + CapHeight - style.Drop / 2) / 2;
             top -= line.Size * style.LineHeight;
             var x = line.Left;

@@ -51,7 +51,8 @@ sealed partial class TextLayout
         for (var reader = new RichText(text, rich); reader.MoveNext();)
         {
             var (letter, size) = (upper ? Rune.ToUpperInvariant(reader.Letter) : reader.Letter, reader.Size ?? style.Size);
-            // ß has no capital form, so it may also be left in one of the game's texts that was turned into capitals earlier.
+            // Among capitals, ß is shown as SS. The game's texts may already be in capitals, but still contain ß, because ToUpper does not
+            // change it.
             if (letter.Value == 'ß' && (upper || rich && Rune.IsUpper(previous)))
             {
                 letter = new('S');

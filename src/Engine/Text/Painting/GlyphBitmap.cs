@@ -12,7 +12,10 @@ sealed record GlyphBitmap(int Left, int Top, int Width, int Height)
     /// </summary>
     public byte[] Coverage { get; } = new byte[Width * Height + RoundPen.Stride];
 
-    /// <summary>The glyph with an outline drawn round its edge, and that outline stretched downwards by the drop.</summary>
+    /// <summary>
+    /// Returns the glyph with an outline round its edge. The outline also extends downwards by <paramref name="drop"/>, which makes the
+    /// letter look thick.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public GlyphBitmap Thickened(float radius, float drop)
     {

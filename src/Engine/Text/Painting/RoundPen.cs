@@ -3,7 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace Vorniks.Engine;
 
-/// <summary>A disc that is stretched downwards by the drop. Stamped on every pixel of a letter's edge, it draws the outline.</summary>
+/// <summary>
+/// Draws the outline of a letter, by stamping a disc on every pixel of the letter's edge. The disc is stretched downwards, which makes the
+/// letter look thick.
+/// </summary>
 sealed class RoundPen
 {
     /// <summary>How many pixels are stamped at once.</summary>
@@ -11,7 +14,7 @@ sealed class RoundPen
 
     readonly int width;
 
-    // How far each pixel is inside or outside the edge of the disc, in 255ths of a pixel, and at most one pixel.
+    // How far each pixel is inside or outside the edge of the disc, in 255ths of a pixel. Distances of more than a pixel are stored as 255.
     readonly byte[] inside;
     readonly byte[] outside;
 

@@ -3,7 +3,7 @@ namespace Vorniks.Engine;
 /// <summary>Draws the letters of one label: all the outlines first, so that none of them covers a neighbouring letter.</summary>
 readonly struct TextPainter(DrawList list, TextLayout layout, TextStyle style)
 {
-    /// <summary>Where the two tones meet, as a fraction of the height of capitals.</summary>
+    /// <summary>Where the letters' upper and lower colours meet, as a fraction of the height of capitals.</summary>
     const float ToneLine = .52f;
 
     /// <summary>
