@@ -47,7 +47,8 @@ public sealed class Pet : VKGameEntity, VKGraphicalObjectDelegate
     }
 
     /// <summary>
-    /// Starts an attack. If the previous blow has not landed yet, it lands now, so that none is lost, however fast they follow each other.
+    /// Starts an attack. If the previous blow has not landed yet, it lands now, so that no blow is lost when attacks follow each other
+    /// fast.
     /// </summary>
     public void Attack(Vector2 targetPoint)
     {

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// A game that is not shown, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. The real scene steps the
-/// real rules. Its actors time their animations without moving, and every shot hits its target; HUD, bullets, coins, floating texts,
-/// effects and battle sounds are left out. Windows still open, and wait to be tapped.
+/// A game that is not shown, for playing through days in minutes: <c>new HeadlessGame(A.Player().Simulated())</c>. It uses the real scene
+/// and the real rules. Characters do not move, but their animations take the usual time, and every shot hits its target. HUD, bullets,
+/// coins, floating texts, effects and battle sounds are left out. Windows still open, and wait to be tapped.
 /// </summary>
 public static class Simulation
 {

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Values that are calculated from their entries once, and again only after a refresh.
+// Values that are read and converted only once, and then again after each refresh.
 partial class LeanplumManager
 {
     const int AlienRewardKinds = 11;

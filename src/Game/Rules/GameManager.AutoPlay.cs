@@ -2,13 +2,15 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Once the player has stopped tapping, nodes of the evolution trees manage the gear. Each part of this has an auto-play switch.
+// Auto-play: once the player has stopped tapping, the game upgrades and equips items and gems by itself, and assigns skill points. Nodes of
+// the evolution trees unlock these parts, and the player can switch each of them off.
 partial class GameManager
 {
     static bool MayAutoPlay => IdleMode.Instance.Active && !Hunts.challengeModeOn;
 
     /// <summary>
-    /// Called at the start of a level and at the end of each display level. Most notifications are posted only once, after all steps.
+    /// Called at the start of a run of monsters, and at the end of each display level. Most notifications are posted only once, after all
+    /// steps.
     /// </summary>
     public void AutoPlay()
     {

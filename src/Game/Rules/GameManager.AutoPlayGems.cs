@@ -32,7 +32,7 @@ partial class GameManager
         if (Trees.autoPlayUpgradeSpecialGemOn) BuildGems(GemType.Special, ref filled);
     }
 
-    /// <param name="filled">The number of sockets that can already be filled with better gems than those still to be built.</param>
+    /// <param name="filled">How many sockets can be filled with the gems that have been built so far.</param>
     static void BuildGems(GemType type, ref int filled)
     {
         var mayHoldBack = type == GemType.Power;
@@ -42,7 +42,8 @@ partial class GameManager
             while (Inventory.totalGold >= Math.Max(lower.Cost, Gem.GetCostForBuilding(type, level))
                 && Gem.GetBaseGemsRequired(type, level) == 0)
             {
-                // The best gems are not fused into a single one while there are too few of them to fill the sockets of an item.
+                // Three good gems, one in each socket of an item, are worth more than a single better one. So they are only fused if there
+                // are enough gems to fill an item anyway.
                 if (mayHoldBack && filled == 0 && level >= 4 && (target.stackSize > 0 || lower.stackSize > 0))
                 {
                     mayHoldBack = false;

@@ -8,8 +8,8 @@ partial class GameManager
     const double TapsPerSecondAgainstBosses = 12;
 
     /// <summary>
-    /// Set when the player first meets the fugitive, and kept until it is dead, so that the player can catch up with it. 0 before the first
-    /// meeting.
+    /// Set when the player first meets the fugitive, and then kept, so that a stronger player can beat the same fugitive later. 0 before
+    /// the first meeting.
     /// </summary>
     public double fugitiveLife, fugitiveDPS;
 
@@ -56,7 +56,10 @@ partial class GameManager
     public CSVData? GetBountyEntryForBossChallenge() =>
         MonsterRow(ChallengeManager.GetCurrentBossID()) ?? MonsterRow(DefaultGuildBoss);
 
-    /// <summary>Without a weapon or minion of the stage's tier there is no fight: the boss would have no life.</summary>
+    /// <summary>
+    /// Whether the player owns a weapon or a minion of the hunt's tier. The boss's life is scaled to their damage, and would be 0 without
+    /// them.
+    /// </summary>
     public bool HasGearFor(ChallengeModel stage) =>
         stage.GetChallengeItems(ItemType.Weapon).Count + stage.GetChallengeItems(ItemType.Robot).Count > 0;
 

@@ -40,9 +40,7 @@ partial class GameManager
         hero.GraphicalObject?.Paused = true;
     }
 
-    /// <summary>
-    /// Also called when the minion changes: the pet object stays and gets a new view, which is paused while the fight is.
-    /// </summary>
+    /// <summary>Also called when the player changes the minion: the pet object stays, and only its view is replaced.</summary>
     public void LoadPet()
     {
         pet ??= new Pet();

@@ -66,7 +66,10 @@ partial class GameManager
         }
     }
 
-    /// <summary>An estimate from the base values.</summary>
+    /// <summary>
+    /// Estimates the damage per second of hero and minion together. Critical hits and the minion's speed count with their base values,
+    /// without gems, artefacts and temporary bonuses.
+    /// </summary>
     public double GetDPS(double weaponDamage, double minionDamage, double tapsPerSecond)
     {
         var damage = minionDamage / baseAutoAttackInterval + weaponDamage * tapsPerSecond;

@@ -3,7 +3,9 @@ namespace Vorniks;
 // How much stronger monsters get from one bounty to the next. The factors are saved, so new live values don't change a run midway.
 partial class GameManager
 {
-    /// <summary>Marks an additional factor that has not been chosen yet; the other factors use 0 for that.</summary>
+    /// <summary>
+    /// Marks an additional growth factor that has not been chosen yet. 0 cannot mean that, because it is a valid value for these factors.
+    /// </summary>
     public const double AdditionalMultiplierNotChosen = -5;
 
     const int CurveLength = 5000, AdditionalMultipliers = 7, AdditionalMultiplierStep = 200;
@@ -33,7 +35,7 @@ partial class GameManager
     /// <summary>Chooses the factors that are missing, and builds both curves from them.</summary>
     public void LoadMonsterValues()
     {
-        // Beginners always get the latest factors, because they are not used to any curve yet.
+        // Beginners always get the latest factors: a change in difficulty does not disturb them yet.
         if (evolutionStage == 1 && BountyLevel < 15) ForgetMonsterValues();
 
         ChooseFactor(ref lifeBaseMultiplierCached, "lifeBaseMultiplier");

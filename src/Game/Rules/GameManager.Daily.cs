@@ -39,6 +39,8 @@ partial class GameManager
         if (returnPushTimeRemaining > 0) returnPushTimeRemaining = HasNode(ReturnPush) ? Math.Max(returnPushTimeRemaining - delta, 0) : 0;
     }
 
-    /// <summary>Whether the Return Push makes the hero hit harder. It has no effect offline, though its time still runs out.</summary>
+    /// <summary>
+    /// Whether the evolution node "Return Push" makes the hero hit harder now. It has no effect offline, though its time still runs out.
+    /// </summary>
     public bool IsReturnPushActive() => returnPushTimeRemaining > 0 && HasNode(ReturnPush) && Network.IsClockTrusted;
 }

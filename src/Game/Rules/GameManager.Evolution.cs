@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Evolving gives up the run for lasting rewards; restarting the stage gives it up without any.
+// Evolving and restarting the stage both start again from level 1. Only evolving brings lasting rewards.
 partial class GameManager
 {
     /// <summary>An evolution raises it by the evolution's tier, which depends on the level reached.</summary>
@@ -11,8 +11,8 @@ partial class GameManager
 
     public bool abilitiesResetCompensationShown;
 
-    // The battle is cleared before the evolution's cut scene, which also resets the progress within the bounty. The rewards, however, were
-    // promised for the display level before that.
+    // The display level before the battlefield was cleared for the evolution. Clearing lowers the display level, but the rewards must be
+    // those for the level that the player had reached.
     int displayLevelBeforeClearing;
 
     public int GetEvolutionRewardsTierNumber() => evolutionRewards.Count;
@@ -23,7 +23,8 @@ partial class GameManager
         var increase = tier switch { 2 => evolutionRequirementTier2Increase, 3 => evolutionRequirementTier3Increase, _ => 0 };
         var level = evolutionRewards[tier]["unlockLevel"] + (evolutionRequirementIncrement + increase) * (evolutionStage - 1);
 
-        // The first evolution is possible as soon as the feature opens. After that, the requirement is eased less with every stage.
+        // Early evolutions need a lower level than the table says: the first is possible as soon as the feature opens, and the reduction
+        // shrinks with every stage.
         if (evolutionStage < maxStageEvolutionLevelDiff)
         {
             var relief = (evolutionRewards[1]["unlockLevel"] - GetFeatureUnlockLevel("evolution") + 1) / (maxStageEvolutionLevelDiff - 1);
@@ -54,7 +55,9 @@ partial class GameManager
         return Math.Min(chests, maxNumberOfEvolutionChests);
     }
 
-    /// <summary>Does nothing if the level is too low for the first tier. The window that it shows then starts the next level.</summary>
+    /// <summary>
+    /// Does nothing if the display level is too low to evolve. The next level starts when the player closes the window with the rewards.
+    /// </summary>
     public void Evolve()
     {
         var level = Math.Max(DisplayLevel, displayLevelBeforeClearing);
@@ -88,7 +91,10 @@ partial class GameManager
         Achievements.SendMaxStage(evolutionStage);
     }
 
-    /// <summary>Bounties are shorter in stage 1 than later, so the record keeps its display level, not its number of bounties.</summary>
+    /// <summary>
+    /// Converts the player's record, which is stored as a number of bounties. Bounties are longer after stage 1, so it takes fewer of them
+    /// to reach the same display level.
+    /// </summary>
     public void CarryRecordOutOfFirstStage(int level)
     {
         var record = Math.Max(level, GetDisplayLevelForBountyLevel(maxBountyLevelReached));
@@ -133,7 +139,7 @@ partial class GameManager
         BountyLevel = 1;
         displayLevelBeforeClearing = 0;
 
-        // Since the battle was cleared, Update has generated another bounty for the old level.
+        // Update may have generated another bounty for the old level since the battlefield was cleared.
         ForgetBounty();
 
         Inventory.ResetInventoryStatus(resetArtefacts: false, lockItems: false, defuseGems: true);

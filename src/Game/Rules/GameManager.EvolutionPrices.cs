@@ -9,8 +9,8 @@ partial class GameManager
     public bool MayRestartStage => evolutionStage >= FirstStageWithRestart && GetEvolutionRewardsTierForCurrentLevel() == 0;
 
     /// <summary>
-    /// How many bosses can be beaten again for their loot after a restart, and how many monsters can then be fought that were skipped
-    /// before: the skip-levels artefact does not work in a restarted stage.
+    /// How many bosses the player can beat again for their loot after a restart, and how many monsters appear that were skipped the first
+    /// time. They appear because the skip-levels artefact does not work in a restarted stage.
     /// </summary>
     public (int Bosses, int Monsters) GainsOfRestart
     {
@@ -43,7 +43,10 @@ partial class GameManager
         return true;
     }
 
-    /// <summary>The credits for a large stock of ability charges; 0 for a small stock, and after the player's first evolution.</summary>
+    /// <summary>
+    /// The credits that the player gets for losing a large stock of ability charges in an evolution; 0 for a small stock, and after the
+    /// first evolution.
+    /// </summary>
     public int GetAbilityCompensation()
     {
         var charges = Inventory.abilities.Sum(ability => (int)ability.currentStackSize);

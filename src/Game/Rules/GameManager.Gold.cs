@@ -50,8 +50,8 @@ partial class GameManager
     public double GetCreditsEquivalentForEnergyAmount(double energy) => 2 * energy;
 
     /// <summary>
-    /// The price rises quickly up to that of a gold chest, which it reaches at a fraction of the chest's gold, and slowly from there. -1 if
-    /// the amount is more than credits can buy.
+    /// The price of this gold in credits; -1 if it is more than credits can buy. Each coin costs less in a large amount than in a small
+    /// one.
     /// </summary>
     public double GetCreditsEquivalentForGoldAmount(double gold)
     {
@@ -67,7 +67,7 @@ partial class GameManager
             ? gold / bend * (chestPrice - leastPrice) + leastPrice
             : (mostChests - 1) * (gold - bend) / (mostGold - bend) * chestPrice + chestPrice;
 
-        // The price of infinite gold can be NaN. Compared this way round, NaN gives no price either.
+        // With infinite gold, the price can be NaN. The comparison is then false, so the gold cannot be bought.
         return price < MaxCreditUpgradeCost ? Math.Max(1, price) : NoCreditPrice;
     }
 

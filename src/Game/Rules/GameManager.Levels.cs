@@ -79,8 +79,8 @@ partial class GameManager
         && HasNode("Phasing") && NodeValue("Phasing") >= CommonUtils.GetRandomChance();
 
     /// <summary>
-    /// Resumes a bounty shortly before its boss, if that was reached, or else at the start of the display level. Boss hunts are not
-    /// retried.
+    /// Resumes a bounty at the start of the display level or, if the boss has already appeared, at the monster before him. Boss hunts are
+    /// not retried.
     /// </summary>
     public void RetryLevel()
     {

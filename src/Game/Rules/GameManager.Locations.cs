@@ -54,7 +54,8 @@ partial class GameManager
     public CSVData? GetBountyEntryInProgress() => singlePlayerBountyInProgress is { Length: > 0 } id ? MonsterRow(id) : null;
 
     /// <summary>
-    /// Monsters first appear at the level that unlocks them. Other levels pick a known monster of the element whose turn it is.
+    /// Returns the boss for a level. If the level unlocks a new monster, that is the boss. Otherwise, it is a known monster of the element
+    /// whose turn it is.
     /// </summary>
     public CSVData GetBountyEntryForLevel(int level)
     {

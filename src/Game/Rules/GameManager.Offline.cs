@@ -13,10 +13,12 @@ partial class GameManager
     /// <summary>The latest date on which the player ever left, kept to notice a clock that was set back.</summary>
     public DateTime latestMinimizeDate;
 
-    /// <summary>The days (<see cref="DateOnly.DayNumber"/>) on which a date far in the future was corrected.</summary>
+    /// <summary>
+    /// The days (<see cref="DateOnly.DayNumber"/>) on which <see cref="latestMinimizeDate"/> was far in the future and had to be corrected.
+    /// </summary>
     public readonly List<int> daysOfCorrection = [];
 
-    /// <summary>When the player left. It is cleared once the levels for this absence have been granted.</summary>
+    /// <summary>When the player left. It is cleared once the player has got the levels that the hero won during this absence.</summary>
     public DateTime minimizeDateForOfflineProgress;
 
     /// <summary>Display levels gained during the last absence; -1 if there is nothing to report.</summary>
@@ -34,9 +36,9 @@ partial class GameManager
     }
 
     /// <summary>
-    /// Returns the date from which the absence is rewarded. If the clock was set back, this is the latest date on record, so that no hour
-    /// is rewarded twice. If it was set back by more than a day, that record is taken for a mistake and dropped, because the player might
-    /// otherwise get nothing for weeks. This happens at most once a day.
+    /// Returns the date from which the absence is rewarded. Usually this is the date on which the player leaves. If the clock was set back,
+    /// it is the latest date on record, so that no hour is rewarded twice. But if that is more than a day ahead, it was probably recorded
+    /// with a wrong clock. It is then dropped, at most once a day, because the player might otherwise get nothing for weeks.
     /// </summary>
     public DateTime StartOfAbsence(DateTime leaving)
     {
@@ -63,7 +65,7 @@ partial class GameManager
 
     public void GetEnergyAndShardsBonusForMinimizedTime(out int energy, out int shards)
     {
-        // If the clock was set back, the player gains nothing and loses nothing.
+        // If the clock was set back, the time away is negative. It then counts as 0, so that the player loses nothing.
         var hours = Math.Max(Math.Min(TimeAway.TotalHours, NodeValue("Login Bonus")), 0);
         energy = (int)(hours * Trees.GetEnergyLoginBonus());
         shards = (int)(hours * Trees.GetShardsLoginBonus());
@@ -102,7 +104,7 @@ partial class GameManager
         BountyLevel += offlineLevelsCached / DisplayLevelsInBounty;
         ForgetBounty();
 
-        // The player has skipped the boss that was too strong, and has not met the next one yet.
+        // The new levels have taken the player past the boss that was too strong, and the next boss has not appeared yet.
         bossReached = false;
         if (!forceRestart || !IsBounty) return;
         EndLevel();
@@ -132,7 +134,8 @@ partial class GameManager
             var boss = BossToExpectAt(BountyLevel + levels / DisplayLevelsInBounty);
             if (forcedInfinityWallLevel != 0 && GetDisplayLevelForBountyLevel(boss.monsterLevel + 1) >= forcedInfinityWallLevel) break;
 
-            // Infinity divided by infinity is NaN. Compared this way round, NaN is not a win.
+            // If damage and life are both infinite, the quotient below is NaN. The comparison is then false, so the boss counts as not
+            // beaten.
             var bossLife = boss.healthPoints;
             var wins = dps * CalculateHeroLifeTimeAtBountyLevel(life, boss.damagePerHit, boss.attackFrequency) / bossLife >= 1;
             if (!wins) break;
@@ -144,7 +147,7 @@ partial class GameManager
         return levels;
     }
 
-    // If it is already known which monster the boss will be, it is as strong here as in a real fight.
+    // Some monsters are stronger bosses than others. This counts only if it is already known which monster the boss will be.
     Monster BossToExpectAt(int level)
     {
         var boss = new Monster { monsterLevel = level, monsterType = MonsterType.Boss };

@@ -7,7 +7,9 @@ partial class GameManager
 
     public readonly int maxTier = 5;
 
-    /// <summary>How many levels a tier is ahead of the one below it.</summary>
+    /// <summary>
+    /// How many more levels an item of the tier below needs to be just as strong. The value for tier 5 only decides when that tier opens.
+    /// </summary>
     public readonly int levelIncrementForTier2 = 10, levelIncrementForTier3 = 14, levelIncrementForTier4 = 18, levelIncrementForTier5 = 28;
 
     /// <summary>The highest level of an item or artefact, by tier, from tier 1 on.</summary>
@@ -67,7 +69,8 @@ partial class GameManager
         3 => levelIncrementForTier2 + levelIncrementForTier3,
         4 => levelIncrementForTier2 + levelIncrementForTier3 + levelIncrementForTier4,
 
-        // levelIncrementForTier5 only decides when tier 5 opens, so the increment of tier 4 counts twice here.
+        // levelIncrementForTier5 only decides when tier 5 opens. For the strength of its items, the increment of tier 4 is added a second
+        // time.
         5 => levelIncrementForTier2 + levelIncrementForTier3 + 2 * levelIncrementForTier4,
         _ => 0,
     };

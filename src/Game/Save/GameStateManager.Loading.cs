@@ -7,7 +7,8 @@ partial class GameStateManager
     public bool IsUnreadable { get; private set; }
 
     /// <summary>
-    /// The text keys of messages about the player's files that are still to be shown. A power cut can damage several files.
+    /// The text keys of messages about the player's files that are still to be shown. There may be several, because a power cut can damage
+    /// several files.
     /// </summary>
     public Queue<string> PendingNotices { get; } = [];
 

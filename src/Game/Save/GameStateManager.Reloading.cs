@@ -46,8 +46,8 @@ partial class GameStateManager
 
     byte[] WriteAsNewest(SaveMap map)
     {
-        // A copy from the cloud may name another server. The current server's name replaces it: otherwise, loading the copy would overwrite
-        // the values that are set aside for that other server.
+        // A copy from the cloud may name another server. Loading it would then overwrite the values that are stored for that server, so the
+        // current server's name replaces it.
         map.Add(ServerKey, RequestWrapper.Server);
         map.Add(GameSaveRoller.NumberKey, saveRoller.NextNumber());
         var stored = EncodeData(SavePacking.Pack(map));

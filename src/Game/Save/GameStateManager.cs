@@ -16,8 +16,8 @@ public sealed partial class GameStateManager : Manager<GameStateManager>, IDispo
 
     protected override bool OutlivesReload => true;
 
-    // Zeros in a damaged file unscramble to the bytes of this key. No value in a save can begin with any of them, so such a file cannot be
-    // unpacked by mistake.
+    // If a damaged file contains zeros, unscrambling turns them into the bytes of this key. No value in a save can begin with any of these
+    // bytes, so the damage is always noticed.
     static byte[] ScrambleKey => Convert.FromHexString(CommonUtils.Setting("saveKey"));
 
     /// <summary>

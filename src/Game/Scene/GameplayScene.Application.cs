@@ -16,7 +16,7 @@ partial class GameplayScene
         }
         else
         {
-            // The bonuses of a new day are given as soon as the network has confirmed the clock.
+            // The bonuses of a new day are not given here, because the network must confirm the clock first.
             cameBackAt = Clock.UtcNow;
             lastSeen = Time.Now;
             Game.CheckOfflineProgress(true);

@@ -50,9 +50,9 @@ partial class GameplayScene
     bool IsBattleCovered => IsHeaderShown || ModalWindowActive();
 
     /// <summary>
-    /// True if a window with news may open. In a fight, the player must have touched something just before. While something covers the
-    /// fight, news may open at any time; but with Auto-continue, not while the player is away, or while a window is open that will close by
-    /// itself.
+    /// True if a window with news may open. During a fight, that is only just after the player has touched something. While a window covers
+    /// the fight, news may open at any time, with one exception: with Auto-continue, the player must not be away, and no window may be open
+    /// that will close by itself.
     /// </summary>
     bool MayTell => IsHeaderShown || GameplayPaused
         ? !Game.autoContinue || !IsNobodyThere && !IsWaitingForTap
@@ -71,7 +71,7 @@ partial class GameplayScene
 
     double SecondsUntouched => Time.Now - LastTouched;
 
-    /// <summary>Shows news that can wait in the shared confirmation window, as soon as the player is there.</summary>
+    /// <summary>Shows news in the shared confirmation window as soon as the player is there. Only for news that can wait.</summary>
     public void Tell(string title, string message) => StartRoutine(TellWhenPlayerIsThere(
         () => confirmationWindow.ShowWithTitle(title, message, infoOnly: true, isNews: true)));
 

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// Starts the game, one step per frame. Frames follow each other without a pause, so that the start takes no longer than its work.
+// Starts the game, one step per frame. Frames follow each other without a pause, so that the start is as fast as possible.
 partial class GameplayScene
 {
     public const string SaveGameOp = "load save game";

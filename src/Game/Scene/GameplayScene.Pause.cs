@@ -9,8 +9,8 @@ partial class GameplayScene
     public event Action<bool>? OnPause;
 
     /// <summary>
-    /// True while the battle is paused. Once a frame, it is updated to say whether a modal window is open, except while the inventory or a
-    /// tournament window is shown.
+    /// True while the battle is paused. Every frame sets this to true if a modal window is open, and to false if not. But while the
+    /// inventory or a tournament window is shown, it keeps its value.
     /// </summary>
     public bool GameplayPaused
     {

@@ -26,7 +26,8 @@ public sealed partial class SettingsWindow : Popup
         // True if the system has refused permission since the switch was turned on.
         var isRefused = notifications.IsOn && !Reminders.ApplicationNotificationsEnabled;
         if (isRefused) Scene.ShowInfo("NOTIFICATIONS", "NOTIFICATIONS_INFO");
-        // Cancelling the sign-in turns cloud save off, and one of the scene's prompts can turn it on.
+        // Cloud save can also change without a tap on its button: cancelling the sign-in turns it off, and a prompt of the scene can turn
+        // it on.
         if (isRefused || cloudSave.IsOn != Cloud.Enabled) UpdateButtons();
     }
 

@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-// Each cooldown ends with a new charge, and runs only while the ability has none. Only rewards can give the player more than one.
+// A cooldown runs only while the ability has no charge, and ends with a new charge. So only rewards can bring more than one charge.
 partial class Ability
 {
     const double ShortestCooldown = 1, GreatestArtefactCut = 90, SecondsBetweenLooks = 0.25;
@@ -52,7 +52,7 @@ partial class Ability
 
     public void CheckCharging()
     {
-        // While the ability runs because of a reward, its cooldown must not lose the time that has already passed.
+        // If a reward starts the ability during a cooldown, the cooldown simply goes on.
         if (isInstantActive) return;
         if (isActive || currentStackSize.Get() > 0) chargeStartTime = DateTime.MinValue;
         else if (!IsCharging) chargeStartTime = Clock.Now;

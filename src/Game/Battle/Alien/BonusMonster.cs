@@ -2,7 +2,7 @@ using static Vorniks.Modifiers;
 
 namespace Vorniks;
 
-/// <summary>The alien that flies by with a chest. Every hit shakes gold out of it; when it is shot down, it drops the chest.</summary>
+/// <summary>The alien that flies by with a chest. Hits usually shake gold out of it; when it is shot down, it drops the chest.</summary>
 public sealed partial class BonusMonster : VKGameEntity, VKGraphicalObjectDelegate
 {
     /// <summary>True while the alien is flying by and can be hit.</summary>

@@ -146,7 +146,9 @@ partial class Hero
     /// <summary>The node's value, multiplied by the percentage of life that the hero has lost.</summary>
     static double ForLostLife(string node) => Math.Max(NodeValue(node), 0) * (100 - LifeLeft);
 
-    /// <summary>Counts the node's points whose threshold is above the hero's life. Each of them adds one percent to a chance.</summary>
+    /// <summary>
+    /// Each point in the node adds one percent to a chance while the hero's life is below that point's threshold. Returns the sum.
+    /// </summary>
     static int ThresholdsAboveLife(string nodeName)
     {
         if (Trees.GetSkill(nodeName) is not { } node || !node.IsUnlocked()) return 0;

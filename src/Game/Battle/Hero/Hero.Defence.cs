@@ -8,7 +8,10 @@ partial class Hero
 {
     const string DeathAnimation = "death_animation";
 
-    /// <summary>Seconds after which the hero's fall counts as finished, in case a change of armour has replaced the falling view.</summary>
+    /// <summary>
+    /// Seconds after which the hero's fall counts as finished. Needed if the player changes the armour during the fall: the new view does
+    /// not report the end of the fall.
+    /// </summary>
     const float LongestFall = 4;
 
     float secondsDown;

@@ -13,7 +13,7 @@ partial class Hero
     LegendaryEffect? armorEffect;
 
     /// <summary>
-    /// The view that is shown. Setting it does not replace the view: the views come from <see cref="LoadHeroGraphicalObject"/>.
+    /// The view that is shown. The setter ignores its value, because <see cref="LoadHeroGraphicalObject"/> creates the views.
     /// </summary>
     public override VKGraphicalObject? GraphicalObject
     {

@@ -73,7 +73,7 @@ public sealed partial class Hero : VKGameEntity, VKGraphicalObjectDelegate
     {
         var rate = Game.currentHeroAutoAttackPerSecond;
 
-        // Idling halves the rate, but not the shots of the auto-tap boost: the half that they lose is added again.
+        // Idling halves the rate, but should not halve the shots of the auto-tap boost. So the other half of these is added again.
         if (IdleMode.Instance.Active) rate = rate / 2 + (Inventory.AutoTapBoostActive ? IdleShotsOfAutoTapBoost : 0);
         return Math.Min(rate, Game.statCaps["heroAutoAttack"]);
     }

@@ -23,7 +23,8 @@ partial class Level
     Monster? monsterOnStage;
 
     /// <summary>
-    /// True once the boss of a bounty has appeared. After a defeat, the monster before him returns until the player asks for another try.
+    /// True once the boss of a bounty has appeared. If he beats the hero, the monster before him comes again and again, until the player
+    /// asks to fight the boss.
     /// </summary>
     public bool AvoidsBoss => IsBounty && Game.bossReached && monsterCursor >= numberOfMonsters - 2 && !Cheats.Instance.testRun;
 
@@ -61,7 +62,8 @@ partial class Level
 
     public void AdvanceToNextMonster(bool wasOneShotKill)
     {
-        // The very first monster is a level of its own. Its tutorial may already be over if the player reads quickly.
+        // The very first level ends after a single monster. The second condition recognises that level if the player has already finished
+        // its tutorial.
         if (Game.StartGameTutorialInProgress || (IsBounty && Game.BountyLevel == 0 && boss == null))
         {
             FinishLevel();
@@ -107,7 +109,8 @@ partial class Level
         }
     }
 
-    // A monster that is the boss of several bounties has a row for each of them.
+    // Whether a monster with this name is already in the list. The table has several rows for a monster that is the boss of several
+    // bounties.
     bool IsPossible(string? name)
     {
         foreach (var monster in possibleMonsters)

@@ -16,7 +16,9 @@ partial class Monster
     /// <summary>The fraction of their life that monsters keep after the player's artefact and boost have reduced it.</summary>
     public static double ShareOfLife => ReducedBy("monster_life_artefact") * Factor(-TimedBonus(BonusType.MonsterLifeTimed));
 
-    /// <summary>The monster's full life. Infinite in a bounty from the level in the live value "forcedInfinityWallLevel" on.</summary>
+    /// <summary>
+    /// The monster's full life. In a bounty, it is infinite from a certain level on: see the live value "forcedInfinityWallLevel".
+    /// </summary>
     public double healthPoints
     {
         get
@@ -90,7 +92,9 @@ partial class Monster
 
     static double Capped(double value) => value > double.MaxValue && Game.disableDefaultInfinityWall ? double.MaxValue : value;
 
-    /// <summary>Caches the last result: the health bar needs it in every frame, and late levels multiply over 1000 factors.</summary>
+    /// <summary>
+    /// Caches the last result: the health bar needs it in every frame, and at high levels, over 1000 factors have to be multiplied.
+    /// </summary>
     struct CurvePoint
     {
         (int Level, double Initial) asked;

@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// The effect of each kind of reward. Counters round an amount down; rewards that are granted several times round it up.
+// The effect of each kind of reward. A fractional amount is rounded down if it is added to a counter, and rounded up if the reward is
+// granted several times.
 partial class BonusManager
 {
     const string OfferingPrefix = "offering_tier", PowerGemId = "0:1", SpecialGemId = "1:1";

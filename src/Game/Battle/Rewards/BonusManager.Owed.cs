@@ -4,8 +4,8 @@ namespace Vorniks;
 partial class BonusManager
 {
     /// <summary>
-    /// Saved with the game: chests and gifts that it could not hand over before it was closed are handed over at the next start. A gift is
-    /// stored as a chest without a kind.
+    /// Chests and gifts that have not been handed over yet. They are saved, so that the next start of the game can hand them over. A gift
+    /// is stored as a chest without a kind.
     /// </summary>
     public readonly List<Chest> owed = [];
 

@@ -13,12 +13,15 @@ partial class InventoryManager
 
     /// <summary>
     /// Credits that were taken out of <see cref="totalCredits"/> for purchases that the back end has not answered yet, so that they cannot
-    /// be spent twice. A saved game still counts them as the player's, because purchases that it does not know about are settled after the
-    /// next login.
+    /// be spent twice. A saved game still counts them as the player's: if the game ends before the answer arrives, the purchase is settled
+    /// after the next login.
     /// </summary>
     internal double CreditsSetAside { get; private set; }
 
-    /// <returns>Call this to return the credits before taking the price, or if the purchase fails. Further calls do nothing.</returns>
+    /// <returns>
+    /// An action that gives the credits back. Call it before you take the price, and also if the purchase fails. Only the first call has an
+    /// effect.
+    /// </returns>
     internal Action SetAside(double credits)
     {
         Move(credits);
@@ -34,9 +37,7 @@ partial class InventoryManager
     /// <summary>Free things are available even to players in debt. Credits can fall below 0 when a price is settled late.</summary>
     public bool CanPay(double credits) => credits <= Math.Max(0, totalCredits);
 
-    /// <summary>
-    /// Never below 0. Setting it announces for which types of equipment more upgrades are affordable now, or none any more.
-    /// </summary>
+    /// <summary>Never below 0. Setting it posts a notification if the player can now afford more upgrades, or none any more.</summary>
     public double totalGold
     {
         get => gold;

@@ -13,7 +13,9 @@ partial class InventoryManager
     [AllowNull] public Armor currentArmor { get; set; }
     [AllowNull] public Robot currentRobot { get; set; }
 
-    /// <summary>Incremented whenever an item's price or power may have changed, which makes all values cached before out of date.</summary>
+    /// <summary>
+    /// Incremented whenever an item's price or power may have changed. Values that were cached under a lower number are out of date.
+    /// </summary>
     public long ItemValuesVersion { get; private set; }
 
     Dictionary<ItemType, string?> RememberedItems => Hunts.challengeModeOn ? currentItemChallengeMode : currentItemNormalMode;
@@ -75,10 +77,10 @@ partial class InventoryManager
 
     public UpgradableObject? GetInventoryEquipment(string itemId) => allUpgradableObjectsArray.Find(item => item.ItemId == itemId);
 
-    /// <summary>The catalogue's own list; empty for a type that is neither equipment nor artefact.</summary>
+    /// <summary>All items of this type, owned or not; empty for a type that is neither equipment nor artefact.</summary>
     public IReadOnlyList<InventoryObject> GetObjectsOfType(ItemType type) => type == ItemType.Artefact ? artefacts : EquipmentOfType(type);
 
-    /// <summary>The catalogue's own list; empty for a type that is not worn.</summary>
+    /// <summary>All weapons, armours or minions, owned or not; empty for other types.</summary>
     public IReadOnlyList<UpgradableObject> EquipmentOfType(ItemType type) => type switch
     {
         ItemType.Weapon => weapons,

@@ -5,7 +5,10 @@ partial class InventoryManager
 {
     const int LargestLead = 3, NewFirstTierChance = 150, CheapChance = 100;
 
-    /// <summary>New items and cheap levels are the most likely. A type that is three drops ahead of another has to wait.</summary>
+    /// <summary>
+    /// The most likely items are new ones of tier 1, and those whose next level costs the least gold. If a type is three drops ahead of
+    /// another, it has to wait.
+    /// </summary>
     public UpgradableObject? GetRandomEquipment()
     {
         var (fewest, most) = (nbDrops.Min(), nbDrops.Max());

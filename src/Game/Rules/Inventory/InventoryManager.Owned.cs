@@ -23,15 +23,15 @@ partial class InventoryManager
     public List<UpgradableObject> GetUnlockedItemsOfTier(int tier) => [.. OwnedEquipment.Where(item => item.tier == tier)];
 
     /// <summary>
-    /// The highest level of the items that can be worn outside a boss hunt, converted to levels of tier 1; 0 without items. Levels that a
-    /// boss hunt lends do not count.
+    /// The highest level among the player's items of this type, converted to levels of tier 1; 0 without items. Items of locked tiers and
+    /// the temporary levels of a boss hunt do not count.
     /// </summary>
     public int GetMaxLevelEquivalentItemType(ItemType type) =>
         OwnedOfType(type).Where(item => item.IsTierEarned()).Select(LevelEquivalent).DefaultIfEmpty().Max();
 
     /// <summary>
-    /// How many levels the weakest item that can be worn outside a boss hunt is behind the best, converted to levels of tier 1; far below 0
-    /// without items.
+    /// The difference between the player's best and worst item, in levels of tier 1; far below 0 without items. Items of locked tiers and
+    /// the temporary levels of a boss hunt do not count.
     /// </summary>
     public int GetMaxLevelDifference()
     {

@@ -29,7 +29,7 @@ partial class InventoryManager
         foreach (var entry in skillTree.SelectMany(branch => branch)) entry.skill.ResetObjectStatus();
 
         EmptySkillBranches();
-        // Another saved game is about to be loaded, with its own record of lost skill points.
+        // Equipment is only locked before a saved game is loaded, which has its own record of lost skill points.
         if (lockItems) Array.Clear(mostSkillPointsLost);
         skillPoints = 0;
         Array.Fill(maxUnlockedTiers, 1);

@@ -42,7 +42,8 @@ partial class InventoryManager
     }
 
     /// <summary>
-    /// The highest level that the player has earned with an item of this tier; 0 without one. Levels that a boss hunt lends unlock no tier.
+    /// The highest level that the player has earned with an item of this tier; 0 without an item. The temporary levels of a boss hunt do
+    /// not count.
     /// </summary>
     public int GetMaxLevelForTierAndItemType(int tier, ItemType type)
     {

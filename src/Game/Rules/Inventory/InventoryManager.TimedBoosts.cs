@@ -5,7 +5,7 @@ partial class InventoryManager
 {
     public DateTime goldBoostExpiryDate, goldBoost4ExpiryDate, autoTapBoostExpiryDate, damageBoostExpiryDate, abilityBoostExpiryDate;
 
-    /// <summary>The two gold boosts add up, to 6 while both run.</summary>
+    /// <summary>One gold boost multiplies gold by 2, the other by 4. While both run, the factor is 6.</summary>
     public int GoldBoostMultiplier => Math.Max(1, (Runs(ref goldBoostExpiryDate) ? 2 : 0) + (Runs(ref goldBoost4ExpiryDate) ? 4 : 0));
 
     /// <summary>When the first of the running gold boosts ends; DateTime.MinValue if none is running or the clock is not trusted.</summary>

@@ -94,7 +94,7 @@ static class ItemRows
             if (value == 0 && skill.isSkillMultiplying) value = Game.perkValueMultiplier;
             if (string.IsNullOrEmpty(skill.itemName)) skill.itemName = skill.ItemId;
 
-            // An empty column does not use up an unlock level: the perks that exist take the levels in order.
+            // Empty perk columns are skipped: the first perk that exists gets the first unlock level, the second perk the next one.
             item.perks.Add(new() { skill = skill, unlockLevel = unlockLevels[item.perks.Count], skillValue = value, perkIndex = index });
             skill.giveSkillAsPerkFromItem(item);
         }

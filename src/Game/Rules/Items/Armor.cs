@@ -46,7 +46,8 @@ public sealed class Armor : PoweredItem
 
     public override void RecalculateCachedValues()
     {
-        // The base method comes first: the inventory then reads the new life, and if that were not cached, it would call this method again.
+        // Call the base method first, because it caches the new life. RecalculateCurrentLife reads that, and would otherwise call this
+        // method again.
         base.RecalculateCachedValues();
         if (Inventory.currentArmor != null) Inventory.RecalculateCurrentLife();
     }

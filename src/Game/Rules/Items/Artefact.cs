@@ -14,7 +14,7 @@ public sealed class Artefact : InventoryObject
     public int obsolete;
 
     /// <summary>
-    /// Always 0, because every copy raises the level at once. Above 0, the artefact could be upgraded without enough energy.
+    /// Always 0, because every further copy raises the level at once. A higher number would allow upgrades without enough energy.
     /// </summary>
     public int duplicates;
 

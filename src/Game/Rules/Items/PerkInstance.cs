@@ -28,7 +28,7 @@ public sealed partial class PerkInstance
     // If the name ends with the value, the screens show the value separately.
     bool IsValueAtEnd => NameTemplate.EndsWith('%');
 
-    /// <summary>The value as in "+15%", with the sign that the name has. Empty if the name contains no percentage.</summary>
+    /// <summary>The value as text, such as "+15%". The sign comes from the perk's name. Empty if the name contains no percentage.</summary>
     public string PerkInstanceValueString() => ValuePlace().Match(NameTemplate).Value.Replace("{0}", ShownValue < 1
         ? CommonUtils.FormatNumber(ShownValue, false)
         // Rounded first, or 0.29 * 100 = 28.999999999999996 would read 28.

@@ -46,7 +46,10 @@ public abstract class PoweredItem : UpgradableObject
         valueCached = true;
     }
 
-    /// <param name="withArenaBonuses">True to include the skill points and all that depends on the current fight, in any mode.</param>
+    /// <param name="withArenaBonuses">
+    /// True to include everything that depends on the current fight, in any mode. The skill points then count, too, whatever
+    /// <paramref name="withSkillPointsBonuses"/> says.
+    /// </param>
     protected abstract double GetMultiplier(bool withGems, bool withArenaBonuses, bool withSkillPointsBonuses);
 
     protected double GemsAndSkillPoints(bool withGems, bool withSkillPoints, string branch) =>

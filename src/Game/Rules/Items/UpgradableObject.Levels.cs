@@ -32,7 +32,7 @@ partial class UpgradableObject
     /// <summary>Items of the top tier can go beyond it.</summary>
     public int maxLevel => Game.numberOfLevelsForItems[tier - 1];
 
-    /// <summary>Checks the stored level, because the level that a boss hunt lends must not affect anything permanent.</summary>
+    /// <summary>Checks the stored level, because the temporary level in a boss hunt must not affect anything permanent.</summary>
     public bool HasLevelsLeft => storedLevel < maxLevel || IsMaxTier();
 
     // If price and gold were both infinite, paying would leave NaN gold.

@@ -25,7 +25,8 @@ partial class UpgradableObject
     {
         if (!IsUnlocked) return skill.NeutralValue;
 
-        // Gold and energy outlast a boss hunt, so the level that the hunt lends must not increase them.
+        // The player keeps gold and energy that were gained during a boss hunt, so the item's temporary level in the hunt must not increase
+        // them.
         var level = skill.ItemId is "idleGold" or "energyBoost" ? storedLevel : currentLevel;
         var value = skill.NeutralValue;
         foreach (var perk in perks)
@@ -52,7 +53,8 @@ partial class UpgradableObject
     {
         NotificationCenter.PostNotification("perkUnlocked", this, new Dictionary<object, object?> { ["perkProperties"] = perk });
 
-        // During a boss hunt the item has a lent level, at which the skill may not count the perk yet.
+        // During a boss hunt, the item has a temporary level, which may be too low for this perk. The skill's value would then leave the
+        // perk out.
         var amount = Hunts.challengeModeOn ? perk.skillValue : perk.skill.valueForItem(this);
         switch (perk.skill.ItemId)
         {

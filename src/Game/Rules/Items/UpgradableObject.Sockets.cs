@@ -68,7 +68,8 @@ partial class UpgradableObject
             }
             else
             {
-                // The gem has been fused meanwhile. It is forgotten, so that a new gem of its kind stays where the player puts it.
+                // The remembered gem has been fused meanwhile. Forget it: otherwise, the next gem of this kind would be put into this
+                // socket, even if the player has put it somewhere else.
                 RememberedGems[slot] = null;
             }
         }

@@ -12,7 +12,8 @@ partial class GameSaveRoller
     readonly string[] paths;
 
     /// <summary>
-    /// True for slots whose files belong to this game: all if there were files at the start, otherwise those that the game has written.
+    /// True for slots whose files belong to the running game. If there were files at the start, these are all slots; otherwise, only those
+    /// that the game has written since.
     /// </summary>
     readonly bool[] isOwn = new bool[maxSaves];
 
@@ -92,7 +93,7 @@ partial class GameSaveRoller
         }
     }
 
-    // As long as a file cannot be moved, saves skip its slot, and each of them tries again to move it.
+    // While a file cannot be moved, saves skip its slot. Every save tries again to move the file.
     void MoveOutOfTheWay()
     {
         for (var slot = 0; slot < maxSaves; slot++)
@@ -109,8 +110,8 @@ partial class GameSaveRoller
         }
     }
 
-    // A drive that was missing at the start may come back, with the player's real game on it. Until those files have been moved aside,
-    // nothing is saved: the next start would mix up the files of the two games, and overwrite the real one.
+    // A drive that was missing at the start may come back, with the player's real game on it. Nothing is saved until those files have been
+    // moved aside. Otherwise, the next start would mix up the files of the two games, and the real one would be overwritten.
     void KeepStrangersAside()
     {
         for (var slot = 0; slot < maxSaves; slot++)

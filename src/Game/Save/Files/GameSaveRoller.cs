@@ -24,7 +24,10 @@ public sealed partial class GameSaveRoller : IDisposable
     /// <summary>The used slots, with the newest save first. While a save is being written, only the writer may access the list.</summary>
     readonly List<int> fromNewest = [];
 
-    /// <summary>The highest save number so far. At the start it is at least the date of the newest file.</summary>
+    /// <summary>
+    /// The highest save number so far. A number is usually the save's date in milliseconds, so at the start this is at least the date of
+    /// the newest file.
+    /// </summary>
     long lastNumber;
 
     public GameSaveRoller()
@@ -132,9 +135,9 @@ public sealed partial class GameSaveRoller : IDisposable
         fromNewest.Insert(0, slot);
     }
 
-    // Moves readable files that are dated after the newest save to the end of the list. Somebody has copied them back, unless they are
-    // dated at most two seconds after it: then the whole folder was copied. Damaged files stay before the newest save, so that loading
-    // finds and reports them.
+    // The file with the latest date is not always the newest save. Readable files that are dated after the newest save go to the end of the
+    // list. Usually somebody has copied them back, so they are also moved aside later. But if they are at most two seconds ahead, the whole
+    // folder was copied, and they may stay. Damaged files stay before the newest save, so that loading finds and reports them.
     void CorrectOrder()
     {
         var ages = fromNewest.Select(ReadAge).OfType<Age>().ToList();
@@ -149,9 +152,9 @@ public sealed partial class GameSaveRoller : IDisposable
         }
     }
 
-    // Returns the save with the highest number, unless an older version of the game has saved since: such files have a later date, but no
-    // number. If one of them has both less time in fights and an earlier date inside than the save with the number, somebody has copied it
-    // back, and it does not count.
+    // Returns the save with the highest number. Older versions of the game write no number, so a file without one that is dated later is
+    // newer still. The exception is an old file that somebody has copied back: both its time in fights and the date inside it are behind
+    // those of the numbered save.
     static Age FindNewest(List<Age> fromLatest)
     {
         var highest = fromLatest.MaxBy(age => age.Number);
@@ -161,9 +164,9 @@ public sealed partial class GameSaveRoller : IDisposable
         return since.Count == 0 ? highest : FindNewestWithoutNumbers(since);
     }
 
-    // Returns the file with the latest date. But if none of the files from the last minute is dated like the save inside it, the folder was
-    // copied without its file times, or the clock was set back. Then the save with the most time in fights is the newest, because that time
-    // never decreases; if it is equal, the date inside decides.
+    // Returns the file with the latest date, unless the file dates are wrong, because the folder was copied without them or the clock was
+    // set back. They count as wrong if no file from the latest minute is dated like the save inside it. Then the save with the most time in
+    // fights is the newest, because that time never decreases. If it is equal, the date inside decides.
     static Age FindNewestWithoutNumbers(List<Age> fromLatest)
     {
         var ages = fromLatest.FindAll(age => fromLatest[0].Written - age.Written <= LongestCopying);

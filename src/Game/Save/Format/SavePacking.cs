@@ -6,8 +6,8 @@ using MessagePack;
 namespace Vorniks;
 
 /// <summary>
-/// Packs a save map as MessagePack, and unpacks it. A number with a flipped bit can still be unpacked, so the last entry of the packed map
-/// is a checksum of all bytes before its digits. Maps without a checksum are accepted, too.
+/// Packs a save map as MessagePack, and unpacks it. Damaged data can often still be unpacked, for example if one bit of a number has
+/// flipped. So the last entry of the packed map is a checksum. Maps without a checksum are accepted, too.
 /// </summary>
 public static class SavePacking
 {
@@ -45,8 +45,8 @@ public static class SavePacking
             if (Read(ref reader, depth: 0) is not SaveMap map || !reader.End)
                 throw new InvalidDataException("The file must hold exactly one map.");
 
-            // If the length of the value before the checksum is damaged, that value may swallow the checksum's key, so the bytes are
-            // searched for the key, too.
+            // The map may seem to have no checksum, because the value before it has a damaged length and has swallowed the checksum's key.
+            // So the bytes are searched for the key, too.
             var isSealed = map.Has(ChecksumKey)
                 || data.Length > ChecksumDigits && data.Span[..^(ChecksumDigits + 1)].EndsWith(Encoding.ASCII.GetBytes(ChecksumKey));
             if (isSealed && !data.Span.EndsWith(Checksum(data.Span[..^ChecksumDigits])))

@@ -60,7 +60,8 @@ sealed class SaveWriter
         Count++;
     }
 
-    // Precompiled code would box the value for each case. The optimising compiler keeps only the case for the value's type.
+    // Always fully optimised: the compiler then keeps only the case for the value's type. Precompiled code would allocate an object for
+    // each case that it checks.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Write<T>(ref MessagePackWriter writer, T value)
     {

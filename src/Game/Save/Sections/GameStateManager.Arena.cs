@@ -23,7 +23,7 @@ partial class GameStateManager
         for (var i = 0; i < wins.Length; i++) Arena.arenaTiers[i].nbWins = wins[i];
     }
 
-    // A tournament is dropped if the game no longer has its model.
+    // Loading drops a tournament of a kind that the game no longer has.
     static void KeepCurrentTournament(SaveFields save, string key)
     {
         if (save.IsSaving)

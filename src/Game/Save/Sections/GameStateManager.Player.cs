@@ -9,7 +9,8 @@ partial class GameStateManager
 
     static void KeepMonsterDifficultyParameters(SaveFields save)
     {
-        // The first versions of the game saved this factor under FirstKey. Later versions only write a marker there.
+        // The first versions of the game saved lifeBaseMultiplierCached under this key. Later versions save it under another key, and only
+        // write a marker here.
         const string FirstKey = "lifeBaseMultiplierCached";
         save.Write(FirstKey, "errorHappenedOops");
         save.Keep(save.Find(FirstKey).IsNumber ? FirstKey : "lifeBaseMultiplierCachedEx", ref Game.lifeBaseMultiplierCached);

@@ -6,7 +6,7 @@ public sealed class DamageTextLanes : Component
     /// <summary>Seconds for which a critical hit has the big lane to itself.</summary>
     const float BigNumberRest = .4f;
 
-    /// <summary>Within this distance to either side, the numbers would hide the alien. In world units.</summary>
+    /// <summary>The numbers make way for an alien that is at most this far to their left or right. In world units.</summary>
     const float WidthOfHail = 4;
 
     /// <summary>Where the hero's texts start, in world units from his health bar. Above the bar, they would cover his minion.</summary>

@@ -58,7 +58,7 @@ partial class GameplayScene
         if (IsInventoryShown) return;
         if (Guilds.activeGuild == null)
         {
-            // The game may be about to find a guild for the player.
+            // Do not offer guilds yet if the game may be about to find one for the player.
             if (!Guilds.IsReady() || !Guilds.unlocked || Guilds.IsRefreshing) return;
             GuildPreScreen.Spawn();
             if (!Tutorials.TutorialPending(Lesson.Guilds)) return;

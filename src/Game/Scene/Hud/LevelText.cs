@@ -31,14 +31,14 @@ public sealed partial class LevelText : Component
         var isBossNext = Game.currentLevel is { } run && (Game.BountyLevel > 1 || Game.evolutionStage >= 2)
             && run.monsterCursor + Game.nbMonstersInDisplayLevel + 1 >= run.numberOfMonsters;
         var beginsBounty = Game.currentLevel is { monsterCursor: 0 } && Game.BountyLevel >= 2;
-        // A short bounty ends on the level on which the next one begins. Showing the same number again would look like a defeat.
+        // After a short bounty, the next one may begin on the same display level. Showing the same number again would look like a defeat.
         Play(beginsBounty && level == Game.levelOfLastBoss ? "BOUNTY_WANTED" : "LEVEL_LABEL", level, isBossNext, fastAnimation);
         if (beginsBounty) ShowWanted(Game.currentLevel!.location);
     }
 
     public void PlayForArenaLevel(int level) => Play("ARENA_LEVEL_LABEL", level, isBossNext: false, fast: false);
 
-    /// <summary>Replaces the banner that has just begun to announce the next try.</summary>
+    /// <summary>Announces the defeat instead, if the banner has just begun to announce the next try.</summary>
     public void TellOfDefeat()
     {
         if (!animationInProgress) return;

@@ -63,7 +63,8 @@ public sealed class DialogBubble : Component
 
     void TutorialAdvanced()
     {
-        // While the name form is open, the scene is paused and cannot set the new text. The scene shows the bubble itself afterwards.
+        // If the player has just filled in the name form, the scene is still paused, and the bubble would appear with its old text. The
+        // scene shows it as soon as it runs again.
         if (Scene.GameplayPaused) return;
         if (TutorialStep is not (null or Tutorial.ShowMonster)) ShowBubble(animate: true, longerDisplay: false);
     }

@@ -5,7 +5,7 @@ namespace Vorniks;
 /// <summary>The minion's hints for new players who level their equipment unevenly, and so earn few skill points.</summary>
 static class MinionHints
 {
-    /// <summary>The minion may mention the first skill of each row that the player lacks.</summary>
+    /// <summary>Each row is a chain of skills. The minion may mention the first one that the player does not have yet.</summary>
     static readonly string[][] AbilityChains = [["Focus", "Nuke"], ["Heal", "Shield"], ["Overdrive", "autoAttackHeroSkill", "Rage"]];
 
     static readonly string[] AboutPoints =

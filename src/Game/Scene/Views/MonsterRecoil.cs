@@ -6,7 +6,8 @@ namespace Vorniks;
 /// </summary>
 sealed class MonsterRecoil
 {
-    // The four numbers of each vector are the body's x, y and rotation, and the rotation of the gun or jaw.
+    // How far the monster straightens up in each frame: the x, y and rotation of its body, and the rotation of its gun or jaw. All vectors
+    // here have this order.
     static readonly Vector4 Recovery = new(.03f, .03f, .7f, 1);
 
     /// <summary>The fraction of the push that is shown. The stage is narrow, and the full push would move a monster off it.</summary>

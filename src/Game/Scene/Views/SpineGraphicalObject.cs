@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>An actor of the battle, shown by a skeleton. If its object has a scale of 1, it has its normal size on the stage.</summary>
+/// <summary>A character in the battle, shown by a skeleton. With a scale of 1, it has its normal size on the stage.</summary>
 public class SpineGraphicalObject : VKGraphicalObject
 {
     /// <summary>How many times larger characters are on the stage than in their drawings.</summary>

@@ -95,7 +95,7 @@ public sealed partial class SpineHeroGraphicalObject(SkeletonView skeleton) : Sp
         ShowAbility(IsShielded, ShieldTrack, "shield_animation", Scene.heroFxShield);
         Scene.petFxOverdrive.Showing = Inventory.getAutoFireAbility().IsActive;
 
-        // Focus and Shield have their own faces.
+        // The animations of Focus and Shield bring their own faces.
         if (IsShielded || IsFocused && !IsRaging) Skeleton.Stop(FaceTrack);
         else PullFace(IdleFace, RageFace);
     }

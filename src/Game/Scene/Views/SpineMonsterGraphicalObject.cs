@@ -11,7 +11,7 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     /// <summary>In world units. A little inside the screen, because monsters sway.</summary>
     const float RightEdge = 6.2f;
 
-    /// <summary>In world units. The hero's longest guns end here, and monsters stand further to the right if there is room.</summary>
+    /// <summary>In world units. The hero's longest guns reach this far, so monsters stand to the right of it if there is room.</summary>
     const float GunsEnd = .5f;
 
     /// <summary>
@@ -163,7 +163,8 @@ public class SpineMonsterGraphicalObject : SpineGraphicalObject
     void Flinch()
     {
         recoil.MoveControllerBoneAfterHit();
-        // Only flinches are limited: an attack that a stun has interrupted is always cut short.
+        // A flinch that has just begun is not restarted. Anything else on this track is an attack that a stun has interrupted, and the
+        // flinch ends it at once.
         if (Skeleton.AnimationOn(ActionTrack) == Hit && Time.Now - flinchedAt < SecondsPerFlinch) return;
         flinchedAt = Time.Now;
         Skeleton.Play(ActionTrack, Hit);

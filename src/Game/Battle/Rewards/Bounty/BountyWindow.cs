@@ -2,7 +2,7 @@ using static Vorniks.CurrentMode;
 
 namespace Vorniks;
 
-/// <summary>The wanted poster of the current bounty. Once the monster is caught, it hands out the level's chest.</summary>
+/// <summary>The wanted poster of the current bounty. Once the monster is caught, the player collects the level's reward here.</summary>
 public sealed partial class BountyWindow : ModalWindow
 {
     public enum WindowMode { Bounty, Success }

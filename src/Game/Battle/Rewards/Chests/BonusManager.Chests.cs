@@ -34,7 +34,8 @@ partial class BonusManager
     /// <param name="arenaChestTier">The bronze, silver or gold arena chest.</param>
     public Chest NewArenaChest(BonusType arenaChestTier)
     {
-        // The fixed chests contain the first artefacts, so they are not counted before the player can use artefacts.
+        // The first arena chests have a fixed content, which includes artefacts. So chests are only counted once the player can use
+        // artefacts.
         if (Game.IsFeatureUnlocked("artefacts")) Game.arenaChestIndex++;
         if (hardcodedArenaChests.TryGetValue(Game.arenaChestIndex, out var drops))
             return Holding(drops.Select(drop =>

@@ -1,9 +1,9 @@
 namespace Vorniks;
 
 /// <summary>
-/// The drop table of one chest slot. For each kind of reward, rolls are counted in cycles of a fixed length, and in each cycle the kind
-/// drops as often as its chance says. After that, it pauses until the cycle ends; if only just enough rolls are left for the missing drops,
-/// it is forced.
+/// The drop table of one chest slot. Rolls are counted in cycles, and in each cycle, a kind of reward drops as often as its chance says: at
+/// 10 %, once in 10 rolls. After that, it does not drop again until the next cycle. If it is still missing when the cycle is about to end,
+/// the last rolls are forced to give it.
 /// </summary>
 public sealed class DropItem
 {

@@ -81,7 +81,7 @@ partial class BonusManager
     {
         bonusObjects.Remove(bonusObject);
 
-        // The view of a collected heap of gold may already show another one.
+        // The views of gold are reused, so this one may already show another heap.
         if (bonusObject.GraphicalObject is { } view && view.GameEntity == bonusObject) view.CleanupGraphicalObject();
     }
 
