@@ -13,7 +13,9 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
 
     public Tournament? currentTournament;
 
-    /// <summary>A minute before the end of the last tournament whose results were collected.</summary>
+    /// <summary>
+    /// A minute before the end of the last tournament whose results were collected. The game only saves this date, and does not use it.
+    /// </summary>
     public DateTime lastestTournamentCloseDate;
     public long tournamentsPlayed;
 
@@ -26,8 +28,8 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
     }
 
     /// <summary>
-    /// If the current tournament is over, pays its prize and moves the player to the world that this may open. Then refreshes the
-    /// tournament that the game follows, or asks for the next one if there is none.
+    /// If the current tournament is over, pays its prize. If the prize opens a new world, the player moves there. Then refreshes the
+    /// current tournament, or asks for the next one if there is none.
     /// </summary>
     /// <returns>True if a new world was opened.</returns>
     public bool CollectResults()

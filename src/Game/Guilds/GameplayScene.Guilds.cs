@@ -34,7 +34,9 @@ partial class GameplayScene
         guildButton.SetNotifications(isLocked ? 0 : Guilds.notifications.count + (int)Inventory.guildChestNumber);
     }
 
-    /// <summary>Returns true while the player is fighting the guild's boss, and shows this text about what is not possible then.</summary>
+    /// <summary>
+    /// If the player is fighting the guild's boss, shows a text that says what is not possible during the fight, and returns true.
+    /// </summary>
     public bool RefusesInBossHunt(string textKey)
     {
         if (Game is not { currentGameMode: GameMode.BossChallenge, currentLevel: not null }) return false;

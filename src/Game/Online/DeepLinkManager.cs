@@ -36,7 +36,8 @@ public sealed class DeepLinkManager : Component
     }
 
     /// <summary>
-    /// For systems that report which reminder was tapped. The message contains the reminder's key, and only the last message counts.
+    /// Called by systems that report which reminder the player has tapped. The message contains the reminder's key. If several messages
+    /// come, only the last one counts.
     /// </summary>
     public void RegisterLaunchMessage(string message) => launchMessage = message;
 

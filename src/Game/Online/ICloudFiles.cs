@@ -9,7 +9,10 @@ public interface ICloudFiles
     /// <summary>When the file was last written, in UTC.</summary>
     Task<DateTime> GetUpdateTime(string address);
 
-    /// <summary>Returns an address that <see cref="GetBytes"/> accepts as well, and that stays the same as long as the file does.</summary>
+    /// <summary>
+    /// Returns an address for <see cref="GetBytes"/>. It stays the same as long as the file does not change, so downloads can be cached
+    /// under it.
+    /// </summary>
     Task<string> GetDownloadUrl(string address);
 
     /// <summary>Fails if the file is longer than <paramref name="maxBytes"/>.</summary>

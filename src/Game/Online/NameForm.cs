@@ -42,13 +42,13 @@ public sealed partial class NameForm : ModalWindow
         window.Hide();
     }
 
-    // Until now, the player has only been clicking. Wherever the last click goes, the text field must keep the focus.
+    // Gives the text field the focus in every frame, so that the player can type at once, even after clicking somewhere else.
     protected override void OnFrame(float seconds)
     {
         if (AskingTutorial != null) nameText.Focus();
     }
 
-    // Offers the button as soon as a letter has been typed: with a keyboard, nobody ends an edit to see whether a button appears.
+    // Shows the button as soon as a letter has been typed. Players with a keyboard would not think of leaving the text field first.
     void OfferConfirmation(string text)
     {
         var wasOffered = continueButton.Active;

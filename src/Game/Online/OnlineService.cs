@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public abstract class OnlineService<T> : Component where T : OnlineService<T>, new()
 {
-    // Registered before the derived constructor runs, so that the code it calls can already use Instance.
+    // The service is registered before the constructor of the derived class runs, so that this constructor can already use Instance.
     protected OnlineService() => Shared.Set((T)this);
 
     public static T Instance => Shared.Find<T>() ?? SceneObject.Create(typeof(T).Name).AddComponent<T>();

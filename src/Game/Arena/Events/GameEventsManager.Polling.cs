@@ -104,8 +104,8 @@ partial class GameEventsManager
         if (currentEvent.status != GameEvent.Status.Created) yield return Wait.For(GetEventInformation());
     }
 
-    // While a prize was waiting to be collected, the player may have won points in later events that are over by now. With "after", the
-    // back end names those first.
+    // Asks which event to follow next. While a prize was waiting to be collected, the player may have won points in later events, which may
+    // be over by now. Because of "after", the back end names those events before the current one.
     WebRequest AskForNext() =>
         MakeRequest($"{serverBaseURL}/current?{User}" + (previousEventId == NoEvent ? "" : $"&after={previousEventId}"));
 

@@ -26,7 +26,7 @@ public sealed class ArenaLocked : Popup
     {
         lockedText.Active = !IsOpen;
         lockedText.Label.Bind("UNLOCK_LEVEL", Game.GetFeatureUnlockLevel("tournament"));
-        // Once the arena is open, its button leads there, and only the tutorial still opens this window.
+        // Before the arena is open, players open this window themselves, with the arena's button. Later, only the tutorial opens it.
         window.OpensByItself = IsOpen;
         window.Show();
     }

@@ -62,7 +62,7 @@ public sealed partial class ArenaTierModule : Column
         : isLocked || Tier.nbWins >= wins ? Locale.GetString("MULTIPLE_WINS", wins)
         : Locale.GetString("WINS_OF", Tier.nbWins, wins);
 
-    /// <summary>Shows the item, unless it belongs to a world more than one step beyond the player's highest.</summary>
+    /// <summary>Shows the item's details, unless its world comes after the next one that the player can unlock.</summary>
     void OnItemTap(InventoryObject item)
     {
         Sound.PlayInterfaceTapSound();

@@ -36,7 +36,7 @@ partial class MultiplayerManager
     static float refreshRateArenaProcessResultsMin => RefreshRate("arenaProcessResultsMin");
     static float refreshRateArenaProcessResultsMax => RefreshRate("arenaProcessResultsMax");
 
-    // Uses Chance.Looks, not Chance.Rules: the time of a poll must not change a fight.
+    // Uses Chance.Looks, because drawing a number from Chance.Rules would change what happens in the fight.
     public static float GetRandomRefreshRate(float mediumRate) => Chance.Looks.Range(.5f * mediumRate, 1.5f * mediumRate);
 
     public void Update(float delta)
@@ -54,7 +54,7 @@ partial class MultiplayerManager
 
     public void RefreshCurrentTournament()
     {
-        // If the clock was set back, a joined tournament may look as if it had not started. Asking for the current one would replace it.
+        // A tournament that the player has joined is always followed, even if it seems not to have started because the clock was set back.
         var isFollowed = currentTournament is { status: not TournamentStatus.Created } or { TournamentJoined: true };
         StartRoutine(isFollowed ? GetTournamentInfo() : GetCurrentTournament());
         RestartPeriod();

@@ -75,7 +75,7 @@ public sealed partial class Tournament
         // before the next poll.
         if (keepsBoard) lastRefreshDate = Clock.Now;
         else if (data["leaderboard"].IsArray) UpdateLeaderboard(data["leaderboard"]);
-        // This must come last: if reading the new leaderboard fails, the tournament must not be marked as closed, or the old one would pass
+        // This must come last, because it marks the tournament as closed. If reading the new leaderboard fails, the old one must not count
         // as final.
         InitFromDictionary(info);
     }

@@ -37,7 +37,7 @@ public sealed class LeaderboardScreen : IGuildSubScreen
     protected override void OnFrame(float seconds)
     {
         Fetch((Guild.LeaderboardType)boards.Chosen);
-        // A failed request does not raise onLeaderboardUpdated.
+        // onLeaderboardUpdated is not raised if the request fails, so this checks whether the request has ended.
         if (loading.Active && !leaderboard!.isUpdating) OnLeaderboardUpdated();
     }
 

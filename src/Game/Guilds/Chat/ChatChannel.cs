@@ -1,7 +1,7 @@
 namespace Vorniks;
 
 /// <summary>
-/// A guild's chat. It loads the latest entries and every new one, older ones on request, and counts those that the player has not seen.
+/// A guild's chat. It loads new entries by itself and older ones on request, and counts the entries that the player has not seen.
 /// </summary>
 public sealed class ChatChannel(string guildId, DateTime readUpTo)
 {

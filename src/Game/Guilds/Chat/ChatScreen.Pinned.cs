@@ -21,8 +21,8 @@ partial class ChatScreen
         guild.onPendingRequestChanged -= RefreshPinned;
     }
 
-    // Every refresh of the guild reports all three lists. If nothing has changed, the boxes stay: a button must not vanish while the player
-    // is tapping it.
+    // Called after every refresh of the guild. The boxes are only created again if something has changed: otherwise a button could vanish
+    // while the player is tapping it.
     void RefreshPinned()
     {
         var waiting = (guild.pendingGifts.Count > 0, guild.pendingRewards.Count, guild.pendingRequests.Count > 0);

@@ -18,7 +18,9 @@ public sealed partial class ChatScreen : IGuildSubScreen
     ChatChannel? chat;
     bool fullChatDownloaded, requestingMoreMessages;
 
-    /// <summary>True while the list is scrolling to its end, even if it still has far to go.</summary>
+    /// <summary>
+    /// True while the list scrolls to its end by itself. New messages then keep it scrolling, even if the end is still far away.
+    /// </summary>
     bool isGliding;
 
     /// <summary>The window for changing the player's name and avatar, while it is open.</summary>
@@ -126,7 +128,7 @@ public sealed partial class ChatScreen : IGuildSubScreen
         }, always: element is ChatMessage { userId: var sender } && sender == Arena.userID);
     }
 
-    // The message goes back into the input field for another try, unless the player is already typing the next one.
+    // Called if a message could not be sent. The text goes back into the input field, unless the player is already typing the next message.
     void OnMessageLost(string text)
     {
         var notice = Locale.GetString("GUILD_CHAT_NOT_SENT", OutsideText.Yellow(OutsideText.Plain(text, ChatMessage.Longest)));
@@ -143,7 +145,8 @@ public sealed partial class ChatScreen : IGuildSubScreen
 
     void OnPreviousMessagesLoaded(List<IChatElement> messages)
     {
-        // Keeps the distance from the end of the list, which new rows do not change, so that the messages being read stay in place.
+        // The older messages are added at the top. Keeping the distance from the end of the list leaves the messages that the player is
+        // reading in place.
         list.LayOutNow();
         var fromEnd = list.Range - list.Distance;
         foreach (var element in Enumerable.Reverse(messages)) SpawnEntry(element)?.SetAsFirstSibling();

@@ -4,11 +4,12 @@ namespace Vorniks;
 public sealed record ChatNode(long Number, JsonData Children);
 
 /// <summary>
-/// Stores the chats of the guilds. The methods that read pass the nodes to the callback, oldest first, or null if they fail.
+/// Stores the chats of the guilds. The methods that read pass the nodes to the callback, oldest first. If reading fails, the callback gets
+/// null.
 /// </summary>
 public interface IChatDatabase
 {
-    /// <summary>Reads the last nodes before this number, or the newest ones if it is null.</summary>
+    /// <summary>Reads the last nodes before this number. If the number is null, these are the newest nodes.</summary>
     IEnumerator<Wait> ReadBefore(string list, long? number, int most, Action<IReadOnlyList<ChatNode>?> done);
 
     IEnumerator<Wait> ReadAfter(string list, long number, Action<IReadOnlyList<ChatNode>?> done);

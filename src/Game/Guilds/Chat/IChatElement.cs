@@ -29,7 +29,9 @@ public abstract class IChatElement
         _ => new ChatMessage(node),
     };
 
-    /// <summary>The values of a new node with this key, by path.</summary>
+    /// <summary>
+    /// Returns the values to store for this entry. Each name is a path that begins with the key of the new node, such as "/key/type/".
+    /// </summary>
     public OrderedDictionary<string, object> ToDictionary(string key)
     {
         OrderedDictionary<string, object> update = [];

@@ -61,7 +61,7 @@ partial class GuildManager
         },
         _ => callback?.Invoke(false));
 
-    /// <summary>A gift that this game has paid for.</summary>
+    /// <summary>A gift that the player has given and paid for.</summary>
     public sealed class GiftEntry
     {
         public long giftId;

@@ -36,7 +36,8 @@ partial class GuildManager
             {
                 if (activeGuild != guild) return;
                 Hunts.OnBossHuntDataRetrieved(reply);
-                // Only a request that was sent after the report had failed can tell whether the report has arrived after all.
+                // If this request was sent before the report of the win failed, its answer may be too old to show whether the win has
+                // counted.
                 if (isWinUnreported) Hunts.SettleUnreportedWin();
             });
     }
@@ -49,7 +50,7 @@ partial class GuildManager
         reply => callback?.Invoke(reply),
         failure => failed?.Invoke(failure == Failure.Unreadable));
 
-    /// <param name="id">An id for this purchase. Once the purchase is made, the hunt's timer lists it.</param>
+    /// <param name="id">An id for this purchase. Once the fight has been sold, the hunt's timer lists this id among the purchases.</param>
     public IEnumerator<Wait> BuyFight(string id, Action<bool>? callback) =>
         ChangeTimer("buy_fight", "[GuildManager] Cannot buy fight:", callback, ("purchase", id));
 

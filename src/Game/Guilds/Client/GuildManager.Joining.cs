@@ -130,7 +130,7 @@ partial class GuildManager
     Guild Enter(JsonData reply)
     {
         var guild = Guild.Read(reply.Need("guild"));
-        // The message that the player was removed from the last guild may still be waiting to be shown.
+        // A message that the player was removed from the last guild may still be waiting to be shown. It is out of date now.
         news?.Stop();
         SetActiveGuild(guild, fromJoin: true);
         cachedStatus = Active;

@@ -79,8 +79,9 @@ partial class GuildManager
         var status = reply.NeedText("membership_status");
         var knownGuild = lastGuildId;
         var wasAtHome = activeGuild != null;
-        // The game was last played on another back end, or this one was restored to a time before the player joined. Either way, nobody has
-        // kicked the player out.
+        // True if this back end has no record of the guild that the game remembers, or of the player joining it. Either the game was last
+        // played on another back end, or this one was restored from an old backup. Nobody has kicked the player out, so no message may say
+        // so.
         var isFirstContact = reply["is_first_contact"].Flag == true;
         if (status == Active) TakeGuild(reply.Need("guild"), isFirstContact);
         else if (activeGuild != null || lastGuildId != "" || cachedGuildBonuses != null) SetActiveGuild(null, fromJoin: false);
@@ -89,8 +90,8 @@ partial class GuildManager
         if (areReceiptsOwed) StartRoutine(GetGuildGiftReceipts());
     }
 
-    // A player without a guild on this back end is put into one, like any newcomer. In the middle of a game there is no welcome window,
-    // because it would stop the battle of a player who is away.
+    // A player who has no guild on this back end is put into one, like any new player. The welcome window is not shown in the middle of a
+    // game.
     void MeetWorld(string status, bool isInMidPlay)
     {
         cachedStatus = status;
@@ -118,7 +119,7 @@ partial class GuildManager
         }
     }
 
-    // Keeps the message about the new guild in front.
+    // Opens the guild screen again, for the new guild. If the message about joining is already open, it stays in front of the screen.
     void ReopenScreen()
     {
         GuildHudStack.ClearAllPopups();

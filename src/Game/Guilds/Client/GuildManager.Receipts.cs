@@ -1,8 +1,8 @@
 namespace Vorniks;
 
-// Giving a gift, claiming one and founding a guild are deals: the back end does its half first, and the game does the other half when the
-// answer comes. The back end keeps a receipt of every deal. If the saved game does not know a receipt, the deal is settled after the next
-// login, or as soon as the back end answers again after a failed deal.
+// Giving a gift, claiming one and founding a guild are deals with two halves. For example, the back end founds the guild, and the game
+// takes the price when the answer comes. The back end keeps a receipt of every deal. If the answer is lost, the game finds the receipt
+// later, and does its half then: after the next login, or as soon as the back end answers again.
 partial class GuildManager
 {
     /// <summary>
@@ -24,7 +24,9 @@ partial class GuildManager
             _ => areReceiptsOwed = true);
     }
 
-    /// <summary>For every gift that this game has no record of giving, takes the price and hands over the giver's own share.</summary>
+    /// <summary>
+    /// Settles the gifts that the player has given, but that this game has no record of: takes the price, and grants the giver's own share.
+    /// </summary>
     public void CheckGuildGifts(IEnumerable<JsonData> receipts)
     {
         var unpaid = receipts
@@ -77,7 +79,7 @@ partial class GuildManager
 
     void Settle(JsonData reply)
     {
-        // The list may already contain a deal whose answer is still on its way, and which would then be settled twice.
+        // The list may already contain the receipt of a deal whose answer is still on its way. That deal would be settled twice.
         if (HasOpenDeal)
         {
             areReceiptsOwed = true;
@@ -110,8 +112,8 @@ partial class GuildManager
         SaveAndTell("GUILD_CREATE_TITLE", Locale.GetString("GUILD_FOUNDED_LATE", Locale.NumberText(CreationPrice)));
     }
 
-    // Receipts come from the back end, so they are checked. A receipt cannot take more than the game itself charges today. It is refused if
-    // the game does not sell the thing, or if the player is already in debt, and is then checked again after the next login.
+    // Receipts come from the back end, so the game checks them. It refuses a receipt for something that it does not sell itself, and any
+    // receipt with a price while the player's credits are below zero. Refused receipts are checked again after the next login.
     static bool MayCharge(double price, double ownPrice)
     {
         double purse = Inventory.totalCredits;

@@ -31,7 +31,9 @@ public sealed partial class GuildManager : OnlineService<GuildManager>
         if (!IsRefreshing) refreshing = StartRoutine(GetCurrentGuild());
     }
 
-    /// <summary>Infinite if the moment is in the future, so that no wait gets longer when the clock is set back.</summary>
+    /// <summary>
+    /// Returns infinity if the moment is in the future, which happens when the clock was set back. Any waiting time then counts as over.
+    /// </summary>
     internal static double SecondsSince(DateTime moment) =>
         (Clock.Now - moment).TotalSeconds is >= 0 and var seconds ? seconds : double.PositiveInfinity;
 

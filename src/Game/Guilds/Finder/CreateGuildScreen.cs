@@ -15,8 +15,8 @@ public sealed partial class CreateGuildScreen : BaseGuildPopup
     int createPrice;
     Routine? request;
 
-    // Also true while the answer to a form that has been closed is still on its way. Otherwise the player could found two guilds with the
-    // same credits.
+    // Also true while the back end has not answered an earlier deal, such as a founding whose form has been closed. Otherwise the player
+    // could found a second guild, and pay for both.
     bool IsWaiting => request is { IsDone: false } || Guilds.HasOpenDeal;
 
     /// <param name="guild">The guild to edit; null to found a new one.</param>

@@ -9,7 +9,7 @@ public sealed class FirstTimeGuild : BaseGuildPopup
     public static FirstTimeGuild Spawn() => Open<FirstTimeGuild>();
 
     /// <summary>
-    /// Waits until the player is there and the battle can be interrupted, so that the mission that unlocks guilds is shown first.
+    /// Opens the window as soon as it would not interrupt a boss fight or another window, and the player is there but not tapping.
     /// </summary>
     public static IEnumerator<Wait> SpawnDelayed()
     {

@@ -32,7 +32,7 @@ public sealed class GuildPreScreen : BaseGuildPopup
         if (!Login.isAuthenticated && !Login.isBanned) Login.Login();
         while (Login.isAuthenticating) yield return Wait.NextFrame;
 
-        // LoginManager keeps trying by itself, so the player may still get in.
+        // The window says that there was no answer, but keeps waiting, because LoginManager goes on trying to log in.
         if (!Login.isAuthenticated) (loadingMessage.Key, loadingMarker.Active) = ("GUILD_NO_ANSWER", false);
         while (!Guilds.IsReady() && !Login.isBanned)
         {

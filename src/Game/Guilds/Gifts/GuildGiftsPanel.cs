@@ -61,7 +61,8 @@ public sealed class GuildGiftsPanel : Row
     static double PriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].Key));
     static double BundlePriceOf(int idx) => Math.Truncate(Remote.GetStoreParameter<double>(Offers[idx].BundleKey));
 
-    // Soon after signing out of cloud save, the player could spend all credits on gifts, and then get the credits back from the cloud.
+    // True for some days after the player has signed out of cloud save. Gifts are not sold then: the player could spend all credits on
+    // gifts, and then get the credits back from the cloud.
     static bool HasJustLeftCloudSave()
     {
         var days = Remote.GetGuildConfigParameter<double>("gift_cloud_save_days_limit");

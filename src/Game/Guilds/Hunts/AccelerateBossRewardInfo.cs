@@ -6,7 +6,7 @@ namespace Vorniks;
 /// </summary>
 public sealed record AccelerateBossRewardInfo(int cupsRequired, double hours, int lives)
 {
-    /// <param name="cups">The key of this step in the answer.</param>
+    /// <param name="cups">The number of cups that this step takes. It is the step's key in the answer.</param>
     public static AccelerateBossRewardInfo FromJSON(string cups, JsonData data) => int.TryParse(cups, out var required)
         ? new(required, data["hours"].Number ?? 0, data.NeedInt("lives"))
         : throw new InvalidDataException($"\"{cups}\" is not a number of cups.");

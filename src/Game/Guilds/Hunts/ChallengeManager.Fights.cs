@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// One fight, from paying for it to killing the boss. A fight that is due, free or bought, stays due on the back end until it is won.
+// One fight, from paying for it to killing the boss. The player pays for a fight only once: if it is lost, it can be started again for free
+// until it is won.
 partial class ChallengeManager
 {
     /// <summary>The id of the hunt in which the player last fought.</summary>
@@ -22,23 +23,23 @@ partial class ChallengeManager
     public bool hasWonLastFight;
 
     /// <summary>
-    /// The price of a fight that the player has ordered in <see cref="bossHuntInProgress"/> but not paid yet, and how many fights the
-    /// player had bought before. The price is 0 if there is no such order. Both are saved before the request is sent. Whether the fight was
-    /// sold is known from the answer or, if none comes, from the next poll of the hunt, even after a restart.
+    /// The price of the fight that the player has ordered but not paid for yet, and how many fights the player had bought before it. The
+    /// price is 0 if there is no such order. Both numbers are saved before the order is sent. If no answer comes, the next poll of the hunt
+    /// shows whether the fight was sold, even after a restart.
     /// </summary>
     public int priceOfOpenPurchase, boughtBeforeOpenPurchase;
 
     /// <summary>
-    /// The id of the order whose price is <see cref="priceOfOpenPurchase"/>. It distinguishes the order from one made on the player's other
-    /// computer, and stays the same until the fight is paid for, even if the player has to order again.
+    /// The id of the order that <see cref="priceOfOpenPurchase"/> belongs to. An order from the player's other computer has another id. If
+    /// the player has to order again before the fight is paid for, the id stays the same.
     /// </summary>
     public string? idOfOpenPurchase;
 
     Routine? purchase;
 
     /// <summary>
-    /// True if the player can start a fight. False between hunts, if there is no stage or no gear for it, and while the back end has not
-    /// answered a purchase or a kill.
+    /// True if the player can start a fight: a hunt is running, the player has gear for its current stage, and the back end has answered
+    /// the last purchase and confirmed the last win.
     /// </summary>
     public bool CanFight => currentBossHunt is { } hunt && (IsLocal || hunt is { status: BossHuntStatus.Active, livesLeft: > 0 })
         && purchase is not { IsDone: false } && unconfirmedWin == 0
@@ -53,7 +54,8 @@ partial class ChallengeManager
             Log.Warning("[ChallengeManager] Attempting to start fight with no active boss hunt.");
             return false;
         }
-        // The answer to a watched video updates the timer, so it may show that the last order was sold.
+        // Pays for the last order if the timer shows that it was sold. Polls do this as well, but the answer to a watched video also
+        // updates the timer.
         SettleOpenPurchase(hunt);
         bossHuntInProgress = hunt.bossHuntID;
 
@@ -87,8 +89,8 @@ partial class ChallengeManager
             var isGranted = timer is { IsFightDue: true } && currentChallenge != null;
             if (isGranted)
             {
-                // If the order is still unpaid here, it was not sold: the fight was free by the server's clock, or bought on the player's
-                // other computer.
+                // If the order has not been paid for by now, it was not sold, and nothing is owed: the fight was free by the server's
+                // clock, or the player had already bought it on another computer.
                 priceOfOpenPurchase = 0;
                 Begin();
             }

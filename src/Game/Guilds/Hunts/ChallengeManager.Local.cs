@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-// For developers: any stage from the table in place of the guild's own, with values that the cheat windows can change.
+// Lets developers fight any stage from the table instead of the guild's own. The cheat windows can change the stage's values.
 partial class ChallengeManager
 {
     const int LocalLives = 10;

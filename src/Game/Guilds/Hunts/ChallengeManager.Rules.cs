@@ -71,15 +71,15 @@ partial class ChallengeManager
         (activeChallenge ?? currentChallenge) is not { tier: not 0 and var tier } || item.tier == tier;
 
     /// <summary>
-    /// Counts the empty sockets, in the gear that the player would fight in, for which the player owns power gems. The boss's strength
-    /// assumes that these gems are used. Using them here does not take them out of the gear of the player's normal run.
+    /// Returns how many empty sockets the player could fill with power gems, in the gear that would be used for the fight. The boss is as
+    /// strong as if they were filled. Gems that are in the gear of the normal run count, too: they can be used in both.
     /// </summary>
     public int CountNeglectedSockets()
     {
         var sockets = InventoryManager.EquipmentTypes.ToArray().SelectMany(type => ItemForFight(type).gemsChallengeMode).ToList();
         var owned = Game.getBestGems(sockets.Count).Count(IsPower);
 
-        // A socket may still refer to gems that have been fused in the meantime.
+        // Counts no more gems of a kind than the player owns: a socket may still refer to gems that have been fused in the meantime.
         var filled = sockets.OfType<Gem>().CountBy(gem => gem)
             .SelectMany(set => Enumerable.Repeat(set.Key, Math.Min(set.Value, set.Key.stackSize + set.Key.equippedGemsNumber))).ToList();
         return Math.Clamp(owned - filled.Count(IsPower), 0, sockets.Count - filled.Count);

@@ -50,11 +50,12 @@ partial class ChallengeManager
                 isReportingWin = false;
                 if (isRefused)
                 {
-                    // The player's other computer may have used the fight.
+                    // The back end does not count this win, for example because the player has already used the fight on another computer.
                     unconfirmedWin = 0;
                     TellOfLostWin();
                 }
-                // If a repeated report gets no answer either, the next regular poll decides.
+                // There is no immediate poll after a repeated report that got no answer, because the poll would repeat the report again at
+                // once.
                 if (isRefused || isNew) Guilds.RefreshBossHunt(forceRefresh: true);
                 NotificationCenter.PostNotification(Changed, this);
             }));

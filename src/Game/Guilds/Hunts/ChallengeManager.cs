@@ -66,7 +66,7 @@ public sealed partial class ChallengeManager : Manager<ChallengeManager>
         if (currentBossHunt?.bossHuntID is { } held)
         {
             if (previous?.bossHuntID == held) OnHuntEnded(previous);
-            // More than one hunt has ended since the last answer.
+            // The hunt that the game knew is neither the current nor the previous one, so more than one has ended since the last answer.
             else if (current.bossHuntID != held) CallOffFight(success: false);
         }
         (currentBossHunt, previousBossHunt) = (current, previous);

@@ -10,10 +10,10 @@ public sealed class ChallengeModel
     /// <summary>The locale key of the stage's title.</summary>
     public string challengeName = "BOSS_FIGHT";
 
-    /// <summary>Seconds that the boss lasts against the player's reference damage.</summary>
+    /// <summary>The boss's life, as the number of seconds that the player needs to kill the boss with average gear.</summary>
     public double bossLife;
 
-    /// <summary>Seconds that the player's reference armour lasts against the boss.</summary>
+    /// <summary>The number of seconds that the boss needs to kill a hero in average armour.</summary>
     public double heroLife;
 
     /// <summary>The most and the fewest lives that the boss has left in this stage.</summary>

@@ -12,7 +12,7 @@ public sealed class GuildMember(Guild guild) : PlayerProfile, IComparable<GuildM
     public int currentWins, currentShards, currentCups;
     public int lastWeekKills, lastWeekCups;
 
-    /// <summary>The member's rank as an alpha, which comes from the evolution tree; 0 if the member has none.</summary>
+    /// <summary>The value of the member's "Alpha", a node of the evolution tree; 0 if the member does not have that node.</summary>
     public int alphaTier;
 
     public bool IsLocalPlayer => userID == Arena.userID;

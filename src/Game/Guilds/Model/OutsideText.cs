@@ -22,8 +22,8 @@ public static class OutsideText
     public static string Yellow(object text) => $"<color=yellow>{text}</color>";
 
     /// <summary>
-    /// Returns the text for a locale key from a computer-played hunter. They send keys, so that everybody reads their messages in their own
-    /// language. Null for any other text.
+    /// Returns the text for a locale key that a computer-played hunter has sent; null for any other text. Hunters send keys, so that all
+    /// players read the messages in their own language.
     /// </summary>
     public static string? Translated(string? key, string about = "") =>
         key != null && key.StartsWith("HUNTER_") && Locale.StringExists(key) ? Locale.GetString(key, about) : null;

@@ -8,7 +8,7 @@ public static class GuildHudStack
     /// <summary>True if the player sees one of these windows, with no message or chest in front of it.</summary>
     public static bool IsInFront => (Newest ?? Open.guildScreen) is { } front && Input.ObjectAt(default)?.IsWithin(front.Object) == true;
 
-    // Windows may also have been destroyed together with their scene.
+    // The list may still contain windows that were destroyed together with their scene.
     static ModalWindow? Newest => Open.windows.FindLast(window => window.IsAlive());
 
     public static void AddWindow(ModalWindow window)

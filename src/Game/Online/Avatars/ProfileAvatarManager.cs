@@ -61,8 +61,9 @@ public sealed class ProfileAvatarManager
     public List<SaveInfo> ComputeSaveData() => saveData;
 
     /// <summary>
-    /// An armour's portrait gets the legendary frame only if the id has the legendary prefix. For an unknown id, this returns the default
-    /// avatar or, without <paramref name="doFallback"/>, a placeholder with the default avatar's id and no picture.
+    /// Returns the avatar with this id. The portrait of an armour gets the legendary frame if the id has the legendary prefix. For an
+    /// unknown id, this returns the default avatar or, if <paramref name="doFallback"/> is false, a placeholder with the default avatar's
+    /// id and no picture.
     /// </summary>
     public ProfileAvatar GetAvatar(string? id, bool doFallback) =>
         Find(id) ?? (doFallback ? Find(defaultAvatar) : null) ?? new() { id = defaultAvatar };

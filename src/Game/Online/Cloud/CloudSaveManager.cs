@@ -77,8 +77,8 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
             Provider.OverrideRemoteSave(copy);
             Provider.SaveFile(copy);
         }
-        // A minimised game takes no steps, so it cannot wait for a download and compare. It compares with the last copy that it knows, and
-        // the provider refuses to replace any other.
+        // A minimised game does not run, so it cannot wait for a download. It compares with the last copy that it knows. If another
+        // computer has replaced that copy, the upload is refused.
         else if (World.Current.IsPaused && RemoteData != null && !RemoteSaveIsBetter()) Provider.SaveFile(copy);
         else Compare(thenUpload: copy);
     }
@@ -123,7 +123,7 @@ public sealed class CloudSaveManager : Manager<CloudSaveManager>
 
     void OnLoggedIn(bool isNewCode)
     {
-        // Saves first, so that this upload is under way before the observers of "cloudLogin" ask for the remote copy.
+        // Starts the upload before the observers of "cloudLogin" ask for the remote copy.
         Saves.SaveToFile(forceRemoteSave: true);
         NotificationCenter.PostNotification("cloudLogin", this);
         if (isNewCode && !IsOnThisComputer) NotificationCenter.PostNotification("cloudAccountMade", this);

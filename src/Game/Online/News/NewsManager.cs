@@ -15,7 +15,8 @@ public sealed class NewsManager : OnlineService<NewsManager>
     public readonly List<NewsItem> news = [];
 
     /// <summary>
-    /// The states of items that are not in the feed: those from the saved game, and those of claimed gifts, in case the item comes back.
+    /// What the player has done with items that are not in the feed now. States from the saved game are kept here until the feed contains
+    /// their item, and those of claimed gifts in case the item comes back.
     /// </summary>
     public readonly List<NewsItemState> states = [];
 

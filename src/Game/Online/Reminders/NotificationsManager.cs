@@ -41,7 +41,7 @@ public sealed class NotificationsManager : Manager<NotificationsManager>
         else ApplicationNotificationsEnabled = false;
     }
 
-    /// <summary>Also called at the end of every start, because a desktop keeps no schedule while the game is closed.</summary>
+    /// <summary>Also called whenever the game has been loaded, because a desktop forgets the reminders when the game is closed.</summary>
     public void RefreshTimedNotifications()
     {
         RefreshFreeChestNotification();

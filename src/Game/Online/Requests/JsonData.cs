@@ -85,8 +85,8 @@ public readonly struct JsonData(JsonElement element)
     public IEnumerable<JsonData> NeedItems(string key) => this[key].IsArray ? this[key].Items : throw Lacks(key, "a list");
 
     /// <summary>
-    /// Returns null and logs a warning if <paramref name="read"/> does not find a value that it needs. It should only build an object;
-    /// change the game afterwards.
+    /// Returns null and logs a warning if <paramref name="read"/> does not find a value that it needs. <paramref name="read"/> should only
+    /// build an object, and not change the game, because it may fail halfway.
     /// </summary>
     public T? Read<T>(Func<JsonData, T> read, string warning) where T : class?
     {
@@ -105,7 +105,7 @@ public readonly struct JsonData(JsonElement element)
 
     static InvalidDataException Lacks(string key, string what) => new($"\"{key}\" is not {what}.");
 
-    // Between these years, neither a time zone nor a time span that is added later can leave the range of DateTime.
+    // Dates outside these years are refused: converting them to local time, or adding a time span later, could leave the range of DateTime.
     DateTime? Date(string pattern) => DateTime.TryParseExact(Text, pattern, CultureInfo.InvariantCulture, DateTimeStyles.None, out var utc)
         && utc.Year is >= 1900 and <= 9000 ? Clock.ToLocal(utc) : null;
 

@@ -66,7 +66,7 @@ public sealed class AdPopup : Popup
     static void Settle(BonusObject bonus, bool skippedVideo)
     {
         Bonuses.owed.RemoveAll(gift => gift.chestItems.Contains(bonus));
-        // A watched video has already given its VIP point, even the video that made the player a VIP.
+        // Only a skipped video gives its VIP point here. For a watched video, the player has already got it.
         if (!skippedVideo) return;
         Analytics.SendAdSkippedEvent(bonus, Placement);
         Vip.IncrementVIPPoints();
@@ -106,7 +106,7 @@ public sealed class AdPopup : Popup
         icon.ScaleTo(1, .4f).Eased(Ease.OutBack).After(.2f);
     }
 
-    /// <returns>The gift when the window is first closed, otherwise null. A video that ends later cannot bring it back.</returns>
+    /// <returns>The gift; null if the player has already taken or declined it, or while the window is still opening or closing.</returns>
     BonusObject? Answer()
     {
         if (window.IsAnimating || bonusObject is not { } bonus) return null;

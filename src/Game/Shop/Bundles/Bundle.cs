@@ -79,7 +79,7 @@ public sealed partial class Bundle
     }
 
     /// <summary>
-    /// Grants the bundle and opens its chests. The caller takes the payment first, because a chest screen saves the game.
+    /// Grants the bundle and opens its chests. Take the payment before calling this, because the chest screen saves the game as it opens.
     /// </summary>
     public void Purchase() => OpenChests(Grant());
 
@@ -98,7 +98,8 @@ public sealed partial class Bundle
     /// <param name="nbChests">The number of legendary chests, one of which is guaranteed to contain a legendary item.</param>
     public void OpenChests(int nbChests)
     {
-        // This also applies if another kind of chest is opened first, because the bundle's description promises a legendary item.
+        // The bundle's description promises a legendary item. Even if another kind of chest is opened first, the promise holds for the next
+        // legendary chests.
         if (nbChests > 0) Bonuses.GuaranteeLegendary(nbChests);
         var chest = items.Select(item => item?.bonusType ?? BonusType.Invalid).FirstOrDefault(type =>
             type is BonusType.ArenaGoldChest or BonusType.LegendaryChest or BonusType.MysteryChest && Inventory.ChestsInStock(type) > 0);

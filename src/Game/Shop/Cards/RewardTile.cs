@@ -22,7 +22,7 @@ public sealed class RewardTile : Column
         Cell.Show(reward);
         (Cell.Pressed, Cell.Ticked) = (() => ShowDetails(reward), reward.bonusType == BonusType.Object && SpecialOffer.IsOwned(reward));
 
-        // The smallest gem would look lost in its frame.
+        // The smallest gem is drawn larger, because it would look lost in its frame.
         if (reward.bonusType is BonusType.GemStackPower or BonusType.GemStackSpecial) Cell.Frame.Picture.Scale = new(1.6f);
 
         // The names already contain the amount, except those of charges.

@@ -42,7 +42,7 @@ partial class StoreManager
     public string? GetTierPackKey(int tier) => tier switch { 2 => "offertier2", 3 => "offertier3", 4 => "offertier4", _ => null };
     public string GetXmassPackKey() => xmassPackKey;
 
-    // Each of these returns null if the offer was left out.
+    // These return null for an offer that was left out because one of its items, or its product, does not exist.
     public SpecialOffer? GetStarterPackOffer() => GetOffer(GetStarterPackKey());
     public SpecialOffer? GetArenaPackOffer() => GetOffer(GetArenaPackKey());
     public SpecialOffer? GetTierOffer(int tier) => GetOffer(GetTierPackKey(tier));

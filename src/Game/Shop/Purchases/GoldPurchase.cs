@@ -42,7 +42,8 @@ sealed class GoldPurchase(string titleKey, string analyticsId, Func<double?> cos
 
     void BuyWithCredits(double gold, double credits)
     {
-        // The gold is set rather than added: a rounded sum could be slightly below the price, and the credits would be lost for nothing.
+        // Sets the gold to the exact price instead of adding the missing amount. The sum could be rounded to slightly less than the price,
+        // and the credits would be lost for nothing.
         Inventory.totalGold = gold;
         Inventory.totalCredits -= credits;
         Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", analyticsId, "inventory", 1, 0);

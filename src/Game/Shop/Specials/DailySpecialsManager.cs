@@ -10,7 +10,7 @@ public sealed partial class DailySpecialsManager
     /// <summary>The abilities, in the order in which their charges are added to the candidates.</summary>
     static readonly string[] AbilityIds = ["Nuke", "Focus", "Overdrive", "Shield", "Heal", "Rage"];
 
-    /// <summary>When the current set ends; default until the first set has been drawn.</summary>
+    /// <summary>When the current set ends; default until the first set has been picked.</summary>
     public DateTime offerExpiryDate;
 
     /// <summary>By slot; null for an empty slot.</summary>
@@ -22,7 +22,7 @@ public sealed partial class DailySpecialsManager
 
     static int RemoteOfferCount => Math.Clamp(Remote.GetDailySpecialParameter<int>("offerCount"), 0, MostOffers);
 
-    // The time of day decides when a set is drawn, so drawing it must not use up the random numbers of a fight.
+    // Uses Chance.Looks, because drawing numbers from Chance.Rules would change what happens in the fight.
     static Chance Luck => Chance.Looks;
 
     public void Update()
@@ -30,7 +30,10 @@ public sealed partial class DailySpecialsManager
         if (WallTimer.Left(ref offerExpiryDate, TimeSpan.FromMinutes(offerRefreshTimeMinutes)) <= TimeSpan.Zero) GenerateOffers();
     }
 
-    /// <summary>Drops the set if the number of slots has changed. The next one is not drawn here: the game may still be loading.</summary>
+    /// <summary>
+    /// Discards the current set if the number of slots has changed. <see cref="Update"/> picks the next one, because the game may still be
+    /// loading now.
+    /// </summary>
     public void OnRemoteValuesChanged()
     {
         if (offerCount != RemoteOfferCount) (offerBonusObjects, offerExpiryDate) = (new BonusObject?[RemoteOfferCount], default);
@@ -54,7 +57,10 @@ public sealed partial class DailySpecialsManager
         NotificationCenter.PostNotification(StoreManager.ShopItemsChanged);
     }
 
-    /// <summary>Items that the player does not own, but has seen in a special offer or left behind in an earlier arena world.</summary>
+    /// <summary>
+    /// Returns the items that may be offered: those that the player does not own, but has seen in a special offer or could have won in an
+    /// earlier arena world.
+    /// </summary>
     public List<InventoryObject> GetItemsOfferList()
     {
         var seen = Store.specialOffers.Values

@@ -41,13 +41,16 @@ public static class StoreChests
         return Bonuses.Collect(Bonuses.NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
     }
 
-    /// <summary>The tutorial is complete as soon as the content of the chest is drawn.</summary>
+    /// <summary>
+    /// Opens the chest of the current tutorial. The tutorial is complete as soon as the content of the chest has been picked.
+    /// </summary>
     public static void OpenTutorialChest()
     {
         if (!IsTutorialChestDue) return;
         Scene.openLegendaryChestScreen.OpenChest(LegendaryChest, "store", openRemainingChests: false);
 
-        // The chest is added last: the screen saves the game as it opens, and a save must not contain both the chest and its tutorial.
+        // The chest is added only after the screen has opened. The screen saves the game before the tutorial is complete: if that save
+        // contained the chest as well, a restart would give the player a second one.
         Inventory.legendaryChestNumber += 1;
         Sound.PlayPurchaseWithCreditsSound();
     }

@@ -128,7 +128,10 @@ partial class StoreManager
         Analytics.SendPurchaseEvent(GetInAppPurchaseForKey(product.Id), product.Receipt, product.TransactionId);
     }
 
-    /// <param name="openChests">Call this after saving: a save must not contain a chest that was drawn but not collected.</param>
+    /// <param name="openChests">
+    /// Set to an action that opens the chests of a bundle. Call it after saving the transaction's id: the chest screen saves the game as it
+    /// opens, and a save that contains the goods without the id could lead to a second delivery.
+    /// </param>
     /// <returns>False if the game has nothing to give for the product.</returns>
     bool Grant(string key, string bundleId, ref Action? openChests)
     {

@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// Purchases for credits. The credits are taken first, because a chest screen saves the game as it opens.
+// Purchases for credits. The credits are taken before the goods are given: a chest screen saves the game as it opens, and that save must
+// contain the payment.
 partial class StoreManager
 {
     /// <summary>Buys the chests and opens them at once.</summary>

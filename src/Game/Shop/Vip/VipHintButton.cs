@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Offers players who already have VIP points a look at the level that would spare them this window's video.</summary>
+/// <summary>
+/// Shows the VIP level that makes this window's video unnecessary. Hidden for players without VIP points, and once that level is reached.
+/// </summary>
 public sealed class VipHintButton : Button
 {
     readonly int level;

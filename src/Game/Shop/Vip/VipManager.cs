@@ -16,7 +16,8 @@ public sealed class VipManager : Manager<VipManager>
         {
             var before = GetCurrentVipLevel();
             points = value;
-            // Points from the saved game are not news. Their rewards are granted later, once items and portraits are loaded.
+            // While the game is loading, the points come from the saved game, so there is no new level to announce. The rewards are granted
+            // later, once items and portraits are loaded.
             if (GetCurrentVipLevel() == before || Shared.Find<GameplayScene>() is not { Loading: false } scene) return;
             VipLevelChanged();
             if (GetCurrentVipLevel() > before && !Cheats.Instance.testRun) scene.ShowVIPLevelUpMessage();

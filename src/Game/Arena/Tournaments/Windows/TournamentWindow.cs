@@ -21,8 +21,8 @@ public abstract class TournamentWindow : Component
             Log.Warning($"TournamentWindow.Show(): another window is already shown: {other}");
             other.Object.Active = false;
         }
-        // The scene does not look for modal windows while a tournament window is shown. If a modal window has just closed, the game would
-        // stay paused.
+        // A modal window that has just closed may have left the game paused. The scene would not notice, because it does not check for
+        // modal windows while a tournament window is shown.
         if (Scene.GameplayPaused) Scene.GameplayPaused = false;
         Scene.ShowHeader();
         Scene.SetCoinsVisible(false, showShards: false);

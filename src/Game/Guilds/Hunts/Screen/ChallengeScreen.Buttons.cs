@@ -6,8 +6,8 @@ partial class ChallengeScreen
     const string Placement = "guild";
 
     /// <summary>
-    /// True if the last video was started on this screen and has not been rewarded yet. The field stays set if the player skips the video.
-    /// The placement is therefore checked, too: a video that was started elsewhere must not count here.
+    /// True if the player has started a video on this screen, and has not been rewarded for it yet. The field also stays true if the player
+    /// skips the video, so the getter checks that no other video has been started elsewhere since.
     /// </summary>
     public bool adViewInProgress { get => field && Ads.LastPlacement == Placement; private set; }
 
@@ -83,7 +83,8 @@ partial class ChallengeScreen
         Scene.OpenChests(BonusType.GuildChest, (int)Rewards.Chests, "guild_screen");
     }
 
-    // If the player has left the tab while the purchase was under way, the fight does not start, but stays due.
+    // If the player has left the tab while the purchase was under way, the fight does not start. The player can start it later without
+    // paying again.
     void OnFightGranted(bool isGranted)
     {
         if (!this.IsAlive())

@@ -57,7 +57,8 @@ partial class ChallengeScreen
         ],
     };
 
-    // The stage takes the height that the other parts leave. The backdrop and the boss float, so that their own size does not count.
+    // The picture of the boss gets the height that the other parts of the page leave. The backdrop and the boss float, so that their own
+    // size does not count.
     Widget Stage() => new()
     {
         Grow = 1,

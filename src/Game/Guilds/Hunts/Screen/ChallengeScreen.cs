@@ -13,8 +13,8 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
     (string? Id, int Pieces) shownBoss;
 
     /// <summary>
-    /// The hunt about which the back end was last asked whether it has begun or ended. Without this, the screen would ask in every frame
-    /// while the clock is ahead of the server's.
+    /// The last hunt whose beginning or end this screen has asked the back end about. Without this field, the screen would ask in every
+    /// frame while the clock is ahead of the server's.
     /// </summary>
     (string? HuntId, BossHuntStatus Status) askedAbout;
     (long Chests, bool IsWaiting) shownRewards;
