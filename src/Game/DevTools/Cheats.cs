@@ -19,7 +19,7 @@ public sealed class Cheats : Manager<Cheats>
     public bool disableTutorials;
     public bool skipIntro;
 
-    /// <summary>Loads a bounty level of 0 as 1.</summary>
+    /// <summary>A saved game at bounty level 0 is loaded at level 1 instead, and so skips the welcome tutorial.</summary>
     public bool skipTutorial;
 
     public bool unlockAllFeatures;

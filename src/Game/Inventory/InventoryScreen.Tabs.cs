@@ -59,15 +59,15 @@ partial class InventoryScreen
     }
 
     /// <summary>
-    /// Opens the inventory for a boss hunt: the store, or the tab of the first item that is not allowed in the hunt. The hunt's screen
-    /// comes back afterwards.
+    /// Opens the inventory from the screen of a boss hunt, which comes back afterwards. Shows the store, or the list in which the player
+    /// has to choose another item, because the current one is not allowed in the hunt.
     /// </summary>
     public void ShowForChallenge(SceneObject screenToRestore, bool showChestScreen)
     {
         if (showChestScreen) ShowCredits("bossHuntScreen");
         else OnTab((InventoryView)(Hunts.GetForbiddenGear().FirstOrDefault()?.type ?? ItemType.Weapon));
         this.screenToRestore = screenToRestore;
-        // After a lost fight the hero still lies where he fell.
+        // After a lost fight, the hero is still lying on the ground. This makes him get up.
         Game.hero.GraphicalObject?.InitGraphicalObject();
     }
 
@@ -109,7 +109,7 @@ partial class InventoryScreen
         if (IsEquipmentView) ShowSortMode();
     }
 
-    /// <summary>Shows the currencies again, which are hidden while a details window is open.</summary>
+    /// <summary>Shows the currencies again once a details window has closed; they are hidden while it is open.</summary>
     public static void OnDetailsClipEnded(string clip)
     {
         if (clip != Window.HideClip) return;

@@ -15,7 +15,7 @@ public sealed partial class InventoryScreen : Component
     public ArtefactDetails? artefactDetailsWindow;
     public SkillUnlockWindow? skillUnlockWindow;
 
-    /// <summary>True if the inventory was opened as a menu. Then it stays open when the player taps the current tab again.</summary>
+    /// <summary>True if the inventory was opened without choosing a tab. Then tapping the current tab again does not close it.</summary>
     public bool fromMenu;
 
     /// <summary>How far the sheet is raised, from 0, hidden behind the tabs, to 1.</summary>

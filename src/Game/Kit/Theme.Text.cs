@@ -30,6 +30,6 @@ partial class Theme
     public static readonly TextStyle DarkBody = Reading.Plain() with { Colour = Colour.Hex(0x2b1b6b) };
     public static readonly TextStyle DarkHeading = Heading.Plain() with { Colour = Colour.Hex(0x5a31c2) };
 
-    /// <summary>Paints the letters of the usual styles in the background while the game loads.</summary>
+    /// <summary>Prepares the letters of the usual styles on another thread, so that no screen has to wait for them.</summary>
     public static void WarmUp() => Texts.WarmUp([Title, Heading, Button, Price, Label, SmallLabel, Message, Body, Caption, DarkBody]);
 }

@@ -24,8 +24,8 @@ public sealed partial class DLCEntry
     public string checksum { get; set; }
 
     /// <summary>
-    /// True if the pack was in the cache when this entry was created, and no newer version has been listed since. A download does not
-    /// change it.
+    /// True if the pack was already in the cache when this entry was created. Becomes false when a newer version is listed. A download does
+    /// not make it true again.
     /// </summary>
     public bool isAvailable { get; private set; }
 

@@ -18,7 +18,8 @@ partial class DLCManager
 
     IEnumerator<Wait> Sync(string folder)
     {
-        // A sync counts as failed until it has finished, so while the storage is down, the pause before each retry gets longer.
+        // Prepare for a failure: after each one, the pause before the next try gets twice as long. If the sync succeeds, Rest sets the
+        // usual pause.
         syncing = true;
         pause = retryPause;
         retryPause = Math.Min(retryPause * 2, SyncPeriod);

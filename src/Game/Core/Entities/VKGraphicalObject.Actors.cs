@@ -11,12 +11,14 @@ partial class VKGraphicalObject
 
     long lastShotFrame = int.MinValue;
 
-    /// <summary>How many steps the hero keeps his aim after a tap. Aiming itself uses up two of them.</summary>
+    /// <summary>
+    /// How many steps the hero keeps aiming at a point that the player has tapped. The shot itself counts as two of them.
+    /// </summary>
     public const int FramesToKeepLastTarget = 12;
 
     public void ResetShotFrameCounter() => lastShotFrame = Time.Frame;
 
-    // Aiming has already used up two of the steps.
+    // The shot itself counts as two of the steps.
     public bool TrackingLastShootPoint() => Time.Frame - lastShotFrame <= FramesToKeepLastTarget - 2;
 
     /// <summary>The point of a monster that shots aim at.</summary>

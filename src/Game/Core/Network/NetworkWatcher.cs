@@ -33,8 +33,8 @@ public sealed class NetworkWatcher : Component
     public bool IsClockTrusted => hasInternet && !IsClockOff;
 
     /// <summary>
-    /// Never true during a pause, nor after it until the network time has arrived: most systems stop counting the uptime while they sleep,
-    /// which looks like a changed clock.
+    /// True if the clock seems to have been changed. Always false while the game is offline or paused. After a pause, it stays false until
+    /// the network time has arrived: the computer may have slept, which looks like a changed clock.
     /// </summary>
     public bool IsTimeTampered() => hasInternet && !owesClockCheck && !World.Current.IsPaused && IsClockOff;
 

@@ -1,13 +1,15 @@
 namespace Vorniks;
 
-/// <summary>Finds battle backgrounds ("game usable") and large pictures for screens by name, ignoring case.</summary>
+/// <summary>
+/// Finds large pictures by name, ignoring case. Those that are "game usable" are backgrounds for battles; the others are for screens.
+/// </summary>
 public sealed class BackgroundManager
 {
     const string FirstPlace = "back-alley";
 
     readonly List<Background> gameImages = [.. In("places")];
 
-    // An event that has no picture of its own shows the default place.
+    // "event_default" is for events that have no picture of their own.
     readonly List<Background> images = [.. In("events"), .. In("offers"), .. In("news"), new("event_default", "places/event_default")];
 
     /// <summary>Returns null if the name is unknown, or if its pack is not loaded.</summary>

@@ -63,7 +63,7 @@ public sealed partial class GraphicsManager : Manager<GraphicsManager>
     public Sprite? GetArenaChestSprite(BonusType type) =>
         type is BonusType.ArenaBronzeChest or BonusType.ArenaSilverChest or BonusType.ArenaGoldChest ? RewardDrawings.Thing(type) : null;
 
-    /// <summary>If dark, the image becomes almost a shadow, for things that the player does not own yet.</summary>
+    /// <summary>If dark, the image turns nearly black, for things that the player does not own yet.</summary>
     public void SetGreyscaleSprite(Widget image, bool dark) => (image.Grey, image.Tint) = (dark, dark ? GreyedOut : Colour.White);
 
     public void SetTransparentImage(Widget image, bool transparent) => image.Tint = transparent ? HalfThere : Colour.White;

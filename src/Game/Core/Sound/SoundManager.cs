@@ -33,7 +33,8 @@ public sealed partial class SoundManager : Manager<SoundManager>
         if (Time.Real - sound.BegunAt < shortestPause) return;
         sound.BegunAt = Time.Real;
 
-        // Each sound has its own volume. Setting that on the source would also change the sounds that are still playing.
+        // This is the volume for all sounds. Each sound's own volume is passed to Play, because setting it here would also change the
+        // sounds that are still playing.
         Sounds.Effects.Volume = VolumeOfLevel(Game.soundVolume);
         Sounds.Effects.Play(sound.Path, sound.Volume, semitones);
     }

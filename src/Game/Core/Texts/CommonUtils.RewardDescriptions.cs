@@ -43,7 +43,7 @@ partial class CommonUtils
 
     static string Limited(string key) => $"{Text(key)}<size=45>\n{Text("LIMITED_BONUS_AVAILABILITY")}</size>";
 
-    // If the player has the VIP perk, the artefact's values already include it.
+    // The VIP perk doubles the artefact's values. If the player already has the perk, the values read here are doubled already.
     static double MostSkippedLevelsAsVip()
     {
         var shoes = Inventory.artefactsDictionary["skip_levels_artefact"];

@@ -85,7 +85,7 @@ partial class CheatsWindow_v2
         Flag("Test event, after a reload", () => Flags.testEventActive, on => Flags.testEventActive = on),
     ];
 
-    /// <summary>Adds six buttons, for the modes 1 to 3 and -1 to -3.</summary>
+    /// <summary>Adds six buttons, which call the action with 1, 2, 3, -1, -2 and -3. The action decides what each number means.</summary>
     Grid Modes(string caption, Action<int> change, params string[] keys) =>
         Actions([.. keys.Select((key, i) => ($"{caption} {key}", (Action)(() => change(i < 3 ? i + 1 : 2 - i))))]);
 

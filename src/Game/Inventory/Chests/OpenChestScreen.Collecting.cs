@@ -6,15 +6,16 @@ partial class OpenChestScreen
     const int ChestsBetweenSaves = 5;
 
     /// <summary>
-    /// Seconds until a chest with a legendary item is collected automatically: long enough to read all about the item, or to come back for
-    /// it. The fight goes on even if the player is away.
+    /// Seconds until a chest with a legendary item is collected automatically, so that the fight goes on even if the player is away. That
+    /// is long enough to read all about the item.
     /// </summary>
     const int SecondsForALegend = 30;
 
     bool legendaryItemShown;
     LegendaryItemPopup? legendaryItemPopup;
 
-    // A chest that is still opening is not collected. If the game was only minimised, the chest is still there when the player returns.
+    // Called when the player minimises or closes the game. A chest that is still opening is not collected: after minimising, it is still on
+    // the screen, and after a restart, the player gets its rewards through HandOverOwed.
     void CollectOnLeaving()
     {
         if (!chestOpen || chestLocation == LiveEvent) return;

@@ -1,12 +1,15 @@
 namespace Vorniks;
 
 /// <summary>
-/// Opens chests of one kind, one after the other, wherever they come from. The rewards are owed to the player from the moment they are
-/// rolled. The chest leaves the stock in the same step in which they are granted.
+/// Opens chests of one kind, one after the other. As soon as a chest's rewards are drawn, they are saved as owed to the player, so closing
+/// the game does not lose them. The chest is taken out of the stock when the player gets the rewards.
 /// </summary>
 public sealed partial class OpenChestScreen : ModalWindow
 {
-    /// <summary>Seconds that the cards of a rushed show stay: otherwise the taps that rushed it would collect them unseen.</summary>
+    /// <summary>
+    /// If the player has sped up the show with taps, the cards stay for at least this many seconds. Otherwise the same taps would collect
+    /// them unseen.
+    /// </summary>
     const float Hold = 1.2f, HoldInARun = .5f;
 
     /// <summary>Chests to open, including the one on screen. Set it before <see cref="OpenChest"/>, which limits it to the stock.</summary>
@@ -109,7 +112,8 @@ public sealed partial class OpenChestScreen : ModalWindow
         if (!followsAnother) heading.PopIn();
         stageRoot.DestroyChildren();
 
-        // The time until the chest is collected automatically starts now: the sooner all cards are face up, the longer they can be read.
+        // If chests are collected automatically, the countdown already starts now. So the show is faster then, which leaves more time to
+        // read the cards.
         var goesOn = Game.autoContinue;
         stage = stageRoot.Add(new ChestStage(look, LoadChestObjects(), isBrisk: followsAnother || goesOn)
         {
@@ -133,8 +137,8 @@ public sealed partial class OpenChestScreen : ModalWindow
     }
 
     /// <summary>
-    /// Creates the cards. The first item comes first in the list, and so gets the place in the middle. If a card fails, its reward is
-    /// granted all the same.
+    /// Creates the cards. If there is an item among the rewards, its card is the first in the list, which gets the place in the middle. If
+    /// a card cannot be created, its reward is granted all the same.
     /// </summary>
     List<RewardCard> LoadChestObjects()
     {

@@ -117,7 +117,9 @@ sealed class RewardCard : Widget
         face.imageRoot.Opacity = 0;
     }
 
-    /// <summary>Finds how rare a reward is, and the tier that gives the card its colour. Rewards without a tier borrow one.</summary>
+    /// <summary>
+    /// Returns how rare a reward is, and the tier whose colour the card gets. Rewards without a tier get the colour of one that suits them.
+    /// </summary>
     static (Rarity, int Tier) Judge(BonusObject reward, InventoryObject? item, bool isNew) => reward.bonusType switch
     {
         BonusType.LegendaryObject => (Rarity.Legendary, 5),

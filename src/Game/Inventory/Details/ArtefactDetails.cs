@@ -60,7 +60,7 @@ public sealed partial class ArtefactDetails : Component
         {
             var ownEnergy = item.UpgradeEnergyCost - MissingEnergy(item);
 
-            // Set, not added: the sum could be rounded to a hair below the price.
+            // Sets the total instead of adding what is missing: the sum could be rounded to slightly less than the price.
             if (MissingEnergy(item) > 0) Inventory.TotalEnergy = item.UpgradeEnergyCost;
             if (credits > 0)
                 Analytics.SendCreditsSpendEvent((long)credits, "upgradeWithCredits", "artefactUpgrade", "inventory", 1, 0);

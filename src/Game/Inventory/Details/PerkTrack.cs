@@ -27,7 +27,7 @@ public sealed class PerkTrack : Widget
         if (reached == 0) return 0;
         if (reached == item.perks.Count) return 1;
 
-        // Level 1 counts as a completed step, so that a new item's line is not empty.
+        // If the last perk was unlocked at level 1, count from level 0, so that a new item's line is not empty.
         var from = item.perks[reached - 1].unlockLevel is var level and > 1 ? level : 0;
         var share = (float)(item.currentLevel - from) / (item.perks[reached].unlockLevel - from);
         return (reached - 1 + share) / (item.perks.Count - 1);
@@ -42,7 +42,7 @@ public sealed class PerkTrack : Widget
         var inner = Bounds.Inside((Rim, 0));
         list.Rectangle(Bounds, Theme.Ink);
 
-        // The stops cover the ends of each stretch, so its levels are spread over the part that is visible in between.
+        // The markers of the perks cover both ends of each stretch of the line, so the levels are spread over the visible part in between.
         const float stretch = ObjectDetailsPerkItem.Height, covered = ObjectDetailsPerkItem.StopWidth;
         var stretches = shown * inner.Height / stretch;
         var length = MathF.Floor(stretches) * stretch + covered / 2 + stretches % 1 * (stretch - covered);

@@ -77,7 +77,7 @@ public sealed partial class GemTooltip : Component
         Sound.PlayGemQuickFuseSound();
         NotificationCenter.PostNotification("gemFuseChanged");
 
-        // The price may have changed: the next gem may take more fuses than this one did.
+        // The next gem may cost more: if a smaller gem has run out, it has to be fused first.
         RefreshMakeThisGemButton(gem);
         picture.Pop(1.6f);
     }

@@ -142,7 +142,7 @@ public class Button : Pressable
     IEnumerator<Wait> RepeatWhileHeld(Func<bool> mayGoOn)
     {
         yield return Wait.Seconds(SecondsToRepeat);
-        // Ends for good if the finger leaves the button, or if a window opens in front of it.
+        // The repetition ends for good if the finger leaves the button, or if a window opens in front of it.
         for (var pause = FirstPause; IsHeld && Input.ObjectAt(Input.Position)?.IsWithin(this) == true && mayGoOn(); pause *= Haste)
         {
             hasRepeated = true;

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>A label for one or more sentences, which wrap.</summary>
+/// <summary>A label for whole sentences, with line wrapping.</summary>
 public class Paragraph : Label
 {
     /// <param name="style">Null means <see cref="Theme.Body"/>.</param>

@@ -21,7 +21,7 @@ partial class AchievementManager
         OnLevelCheck(record);
         OnArenaCompleted();
         CountArtefactUpgrades();
-        // The current day's fugitive is still at large.
+        // The current day's fugitive has not been caught yet, so only the days before count.
         OnFugitiveKilled(Fugitives.currentDay - 1);
         EvolveHandler();
         OnMissionCompleted();

@@ -5,7 +5,9 @@ namespace Vorniks;
 /// <summary>Reports the progress of each achievement to the game service.</summary>
 public sealed partial class AchievementManager : Manager<AchievementManager>
 {
-    /// <summary>Never used: it is only kept from one saved game to the next.</summary>
+    /// <summary>
+    /// The game does not use this number. It is only here so that it is not lost when a saved game is loaded and saved again.
+    /// </summary>
     public int nbBounties;
 
     /// <summary>If true, all achievements are reported again at the start of the next level.</summary>
@@ -38,7 +40,7 @@ public sealed partial class AchievementManager : Manager<AchievementManager>
     {
         if (Simulation.IsOn) return;
         entries = [.. records];
-        // If the service has no records of this player, it has missed everything that the player has achieved so far.
+        // If the service has no records of this player, it does not know about earlier achievements, so all are reported again.
         forceRecheck |= entries.Count == 0;
         Log.Warning("[Social] Loaded achievements:");
         foreach (var entry in entries) Log.Warning($"[Social] {entry.Id} progress {entry.PercentCompleted}.");

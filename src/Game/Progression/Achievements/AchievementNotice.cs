@@ -27,7 +27,7 @@ public sealed class AchievementNotice : Row
         Add(new Picture("hud/trophy", Theme.Icon));
     }
 
-    /// <summary>Shows the notice. Several achievements at once share it.</summary>
+    /// <summary>Shows the notice. If it is already shown, it changes to the new achievement, and counts how many there were.</summary>
     public static void Announce(AchievementID id) => Find()?.Show(id);
 
     protected override void OnLateFrame(float seconds)

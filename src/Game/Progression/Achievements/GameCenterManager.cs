@@ -3,6 +3,6 @@ namespace Vorniks;
 /// <summary>Stands in for a second achievement service, which does not exist on a desktop.</summary>
 public sealed class GameCenterManager : Manager<GameCenterManager>
 {
-    /// <summary>Called at the end of every level. Does nothing, because there is no service to send the scores to.</summary>
+    /// <summary>Called whenever a level is won. Does nothing, because there is no service to send the scores to.</summary>
     public void SendScores() { }
 }

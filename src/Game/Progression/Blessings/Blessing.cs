@@ -8,12 +8,14 @@ public sealed class Blessing(BlessingData data, BlessingData.Type type)
 
     public string id => data.id;
 
-    /// <summary>A fraction for a skill that multiplies, a plain amount for the others.</summary>
+    /// <summary>
+    /// The amount that the blessing adds to its skill. If the skill is a factor, this is the fraction by which the factor is raised.
+    /// </summary>
     public double Value => data.values[type];
 
     public Sprite? SkillIcon => Graphics.GetSkillSprite(data.skill.iconFileName, bigSprite: true);
 
-    /// <summary>The value as the player sees it, in percent for a skill that multiplies.</summary>
+    /// <summary>The value as the player sees it: in percent if the skill is a factor.</summary>
     public double Figure => data.skill.isSkillMultiplying ? Value * 100 : Value;
 
     /// <summary>True if the short description contains the figure. For some blessings, only the long one does.</summary>

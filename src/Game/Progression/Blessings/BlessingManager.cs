@@ -68,7 +68,7 @@ public sealed class BlessingManager
         double draw = Chance.Rules.Range(0f, (float)candidates.Sum(data => data.weights[type]));
         foreach (var data in candidates)
         {
-            // The last candidate also wins if the draw equals the whole sum.
+            // The random number can be as high as the sum of all weights. Then the last candidate wins.
             if (draw < data.weights[type] || data == candidates[^1]) return data;
             draw -= data.weights[type];
         }

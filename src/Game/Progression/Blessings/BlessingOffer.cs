@@ -19,7 +19,8 @@ public sealed class BlessingOffer(UpgradableObject item, BlessingData.Type god, 
     public Blessing? Offered { get; set; }
 
     /// <summary>
-    /// The chosen offering as long as the player has one left; after that, the lowest one that is good enough for the item.
+    /// The tier of the chosen offering, until the player has none of those left. After that, the lowest tier that the player has and the
+    /// item accepts.
     /// </summary>
     public int OfferingTier => !NeedsOffering ? NoOffering
         : CanOffer(item, offeringTier) ? offeringTier

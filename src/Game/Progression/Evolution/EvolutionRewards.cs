@@ -10,7 +10,7 @@ public readonly record struct EvolutionRewards(int Doublings, int Chests, int Po
 
     public int Multiplier => 1 << Doublings;
 
-    /// <param name="displayLevel">0 is the first level of the tier.</param>
+    /// <param name="displayLevel">The level at which the player evolves; 0 means the first level of the tier.</param>
     public static EvolutionRewards OfTier(int tier, int displayLevel = 0) => new(
         Game.GetDoubleDamageEvolutionBonusForEvolutionTier(tier),
         Game.GetGoldChestEvolutionBonusForEvolutionTier(tier, displayLevel), tier);

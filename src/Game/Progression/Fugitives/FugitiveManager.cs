@@ -18,13 +18,15 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
     public DateTime nextEventDate;
 
     /// <summary>
-    /// How long until the current day's fugitive can be fought. The stored date only changes while the clock can be trusted, so setting the
-    /// clock back does not shorten the wait.
+    /// How long until the current day's fugitive can be fought. WallTimer may replace the stored date with an earlier one, so WallTimer is
+    /// only used while the clock can be trusted. Otherwise, players could shorten the wait by setting the clock back for a moment.
     /// </summary>
     public TimeSpan TimeLeft =>
         Network.IsClockTrusted ? WallTimer.LeftToday(ref nextEventDate) : nextEventDate - Clock.Now;
 
-    /// <summary>Reads the calendar. Call after the monsters are loaded. The day and the date from the saved game stay.</summary>
+    /// <summary>
+    /// Reads the calendar from its table. Call after the monsters are loaded. Does not change the player's place in the calendar.
+    /// </summary>
     public void Initialize()
     {
         entries.Clear();
@@ -62,7 +64,8 @@ public sealed class FugitiveManager : Manager<FugitiveManager>
 
     public void OnTodaysFugitiveKilled()
     {
-        // Not IsClockTrusted: a computer that has slept during the fight may still have to check its clock, which must not cost the win.
+        // IsClockTrusted would be too strict: if the computer slept during the fight, the clock may not have been checked again yet, and
+        // the player would lose the reward.
         if (!Network.hasInternet || Network.IsTimeTampered()) return;
         var reward = GetCurrent()?.GetReward();
         Achievements.OnFugitiveKilled(currentDay);

@@ -69,8 +69,8 @@ partial class MissionCompleteScreen
     };
 
     /// <summary>
-    /// Shows the parts of the window one after the other. The button comes last, and even later over a fight, where it covers the abilities
-    /// and a click on one of them may be on its way.
+    /// Shows the parts of the window one after the other, and the button last. Use more seconds if the window opens over a fight: the
+    /// button covers the abilities, and the player may just be about to click an ability.
     /// </summary>
     Clip Reveal(float seconds) => new("reveal", seconds)
     {

@@ -67,7 +67,7 @@ public sealed partial class MissionCompleteScreen : Popup
         rewardDescription.Text = completed.GetDescription();
         prize.Show(completed);
 
-        // A gold chest has no screen of its own that would show how much gold was in it.
+        // Other chests open on a screen of their own, which shows what is in them. A gold chest does not, so its gold is shown here.
         goldValue.Active = completed.reward?.bonusType == BonusType.GoldChest;
         if (goldValue.Active) goldValue.Value = Bonuses.GetGoldValueForChestType(BonusType.GoldChest) * completed.rewardAmount;
 

@@ -84,7 +84,7 @@ public sealed class MissionEntryView : Row
 
         way.Active = mission.state == Pending;
         if (!way.Active) return;
-        // Counted from the current level. The record counts for the mission too, but it does not shorten the way there.
+        // Counted from the current level, not from the player's record: after an evolution, the player has to climb from level 1 again.
         var left = mission.unlockLevel - Game.DisplayLevel;
         progress.Value = Missions.GetProgress();
         levelsLeft.Bind(left == 1 ? "MISSION_ONE_LEVEL_LEFT" : "MISSION_LEVELS_LEFT", left);

@@ -21,7 +21,9 @@ public sealed class MissionManager : Manager<MissionManager>
 
     public int unclaimedMissions { get; private set; }
 
-    /// <summary>The mission that was completed last, until its window can open. Other completed missions wait in the list.</summary>
+    /// <summary>
+    /// The mission that was completed last, kept until its window can open; then null. The player claims any others from the mission list.
+    /// </summary>
     public Mission? Celebrated { get; private set; }
 
     /// <summary>Reads the missions. Call it before the saved game is read.</summary>
@@ -70,8 +72,8 @@ public sealed class MissionManager : Manager<MissionManager>
                 continue;
             }
 
-            // A mission ahead may already be claimed, because the player's level has dropped since. It is skipped, so that the next mission
-            // stays the one that the player knows.
+            // If the player already owns the equipment that a mission gives, the mission counts as claimed. A claimed mission is skipped,
+            // so it never becomes the current one.
             if (checkFutureMissions && IsOwned(mission)) mission.state = Claimed;
             if (mission.state == Claimed) continue;
             currentMission ??= mission;
@@ -95,7 +97,8 @@ public sealed class MissionManager : Manager<MissionManager>
     /// <summary>The level that counts for missions: the record or the current level, whichever is higher.</summary>
     public static int GetCurrentLevel()
     {
-        // An elite is the last monster of its level, so once it is beaten the level counts as passed, before the next one begins.
+        // An elite is the last monster of its level. Once it is beaten, the level counts as passed, even if the next level has not begun
+        // yet.
         var isPassed = IsBounty
             && Game.currentLevel?.GetCurrentMonster() is { monsterType: MonsterType.Elite, IsBeaten: true };
         return Math.Max(Game.GetDisplayLevelForBountyLevel(Game.maxBountyLevelReached), Game.DisplayLevel + (isPassed ? 1 : 0));

@@ -34,8 +34,7 @@ public sealed partial class RetentionScreen : Popup
             return null;
         }
         var screen = Templates.Instantiate<RetentionScreen>("Hud/Retention/RetentionScreen", Scene.uiRoot);
-        // After a fugitive's fight this screen opens by itself, so late taps at the fugitive must not press anything. FIGHT is above the
-        // place where the fugitive stood, except for the last five days of the list.
+        // After the fight with a fugitive, this screen opens by itself. It must ignore taps that were still meant for the fugitive.
         if (fugitiveOn) screen.fugitiveButton.IsOn = screen.window.OpensByItself = true;
         else screen.ShowMissions();
 
@@ -95,7 +94,8 @@ public sealed partial class RetentionScreen : Popup
         window.Title.Key = "MISSIONS_TITLE";
         missionList.Count = Missions.missions.Count;
 
-        // The badge has promised a reward, so an unclaimed reward is shown first, before the next mission.
+        // The list opens at the first unclaimed reward, because the badge has told the player that there is one. If there is none, the list
+        // opens at the next mission.
         var first = Missions.missions.FindIndex(mission => mission.state == Mission.State.Completed || mission == Missions.currentMission);
         missionList.JumpTo(first < 0 ? missionList.Count : first + LookAhead);
     }

@@ -11,7 +11,10 @@ partial class InventoryManager
     /// <summary>The spent points of each branch, by <see cref="SkillType"/>.</summary>
     public readonly ProtectedInt[] skillPointsAssigned = [0, 0, 0];
 
-    /// <summary>The most points that each branch has ever lost at once, by evolving or for credits; by <see cref="SkillType"/>.</summary>
+    /// <summary>
+    /// The most points that were ever taken out of each branch at once, by an evolution or because the player asked for them back. Indexed
+    /// by <see cref="SkillType"/>.
+    /// </summary>
     public readonly int[] mostSkillPointsLost = [0, 0, 0];
 
     int PointsInAllBranches => PointsIn(SkillType.Attack) + PointsIn(SkillType.Defense) + PointsIn(SkillType.AutoAttack);
@@ -45,7 +48,8 @@ partial class InventoryManager
         skillPoints -= 1;
         if (silent) return;
 
-        // First, so that every listener, and the hero's life below, gets the new values.
+        // This comes first, so that the hero's life and everything that reacts to the notifications below is calculated from the new
+        // values.
         ForgetItemValues();
         if (skillTree[(int)type].Find(entry => entry.PointsMissing == 0) is { } reached)
         {

@@ -8,7 +8,9 @@ namespace Vorniks;
 /// </summary>
 public sealed class Skill : InventoryObject
 {
-    /// <summary>True if the skill is a factor and its sources are fractions; otherwise it is the sum of its sources.</summary>
+    /// <summary>
+    /// True if the skill is a factor, which each source raises by a fraction. Otherwise, the skill is the sum of its sources.
+    /// </summary>
     public bool isSkillMultiplying;
 
     /// <summary>True for the three skills that grow with every point in their branch.</summary>
@@ -26,7 +28,7 @@ public sealed class Skill : InventoryObject
     public readonly List<SkillTreeEntry> skillTreeEntries = [];
     public readonly List<Blessing> blessingsWithSkill = [];
 
-    /// <summary>True while the three skills that grow with every point count: not in the arena or a boss hunt.</summary>
+    /// <summary>False in the arena and in boss hunts, where the three skills that grow with every point have no effect.</summary>
     public static bool ArePointsInForce => !IsInArena && !Hunts.challengeModeOn;
 
     /// <summary>The skill's value with the items that the player wears now.</summary>
@@ -35,10 +37,15 @@ public sealed class Skill : InventoryObject
     /// <summary>The skill's value while it has no source.</summary>
     public double NeutralValue => isSkillMultiplying ? 1 : 0;
 
-    /// <summary>The skill's value if this item were worn. If <see cref="isSkillBonusValue"/> is set, it is a factor.</summary>
+    /// <summary>
+    /// The skill's value if this item were worn. If <see cref="isSkillBonusValue"/> is set, the result is a factor, such as 1.2.
+    /// </summary>
     public double valueForItem(UpgradableObject item) => isSkillBonusValue ? value + 1 : Gather(item);
 
-    /// <summary>The part of the value that comes from the skill tree. If <see cref="isSkillBonusValue"/> is set, it is a factor.</summary>
+    /// <summary>
+    /// The part of the value that comes from the skill tree. If <see cref="isSkillBonusValue"/> is set, the result is a factor, such as
+    /// 1.2.
+    /// </summary>
     public double valueInSkillTree()
     {
         if (isSkillBonusValue) return value + 1;
@@ -55,7 +62,9 @@ public sealed class Skill : InventoryObject
 
     public SkillType GetSkillType() => skillTreeEntries is [var first, ..] ? first.skillType : SkillType.Attack;
 
-    /// <summary>The points missing for the skill's first entry in the tree: 0 or less once unlocked, -1 if it is not in the tree.</summary>
+    /// <summary>
+    /// How many more points it takes to unlock the skill in the tree. 0 or less if the skill is unlocked, or not in the tree.
+    /// </summary>
     public int GetNumberOfPointsToUnlock() => skillTreeEntries is [var first, ..] ? first.PointsMissing : -1;
 
     public void giveSkillAsPerkFromItem(UpgradableObject item)

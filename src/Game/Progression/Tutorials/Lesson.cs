@@ -15,7 +15,9 @@ public static class Lesson
     /// <summary>Call when the player has done what the lesson teaches, or has read it to the end. It is not taught again.</summary>
     public static void Complete(string lesson) => NotificationCenter.PostNotification("tutorialCompleted", lesson);
 
-    /// <summary>Completes the lesson only if it is due. For actions that are possible earlier too, but don't count then.</summary>
+    /// <summary>
+    /// Completes the lesson if it is due, and otherwise does nothing. So an action that comes before its lesson does not skip the lesson.
+    /// </summary>
     public static void CompleteIfPending(string lesson)
     {
         if (Tutorials.TutorialPending(lesson)) Complete(lesson);

@@ -1,13 +1,13 @@
 namespace Vorniks;
 
-// Places the hand and its words where they cover the least of what the player needs to follow the hint, or to leave it.
+// Places the hand and its words where they cover as little as possible of what the player may want to read or tap.
 partial class Pointer
 {
-    // The cost of covering one square unit of each kind. Anything that is covered at all counts as Touched units more, because covering one
-    // corner is enough to spoil a button.
+    // The cost of covering something is the covered area, in square units, times one of these weights. Touched is added to the area first,
+    // because covering just a corner is enough to spoil a button.
     const float ButtonWeight = 3, WordsWeight = 12, FigureWeight = 1, OffScreenWeight = 40, Touched = .2f;
 
-    // The extra cost of a hand that comes from an unusual side, and of words far from the hand.
+    // The extra cost if the hand does not come from the middle of the screen, and if the words are far from the hand.
     const float TurnCost = 1, DistanceCost = .2f;
 
     const float Step = .2f, Farthest = 11, AboveHand = HandLength / Camera.PixelsPerUnit;
@@ -22,7 +22,7 @@ partial class Pointer
     /// <summary>The areas that the hand covers when it comes from the upper right, relative to the fingertip, in world units.</summary>
     static readonly Rect[] Glove = [new(0, 0, .8f, .9f), new(.4f, .7f, 1.3f, 1.4f)];
 
-    /// <summary>Where the search for room for the words begins: beside the glove, and above it in several columns.</summary>
+    /// <summary>The places at which the search for room for the words starts: one beside the hand, and three above it.</summary>
     static readonly Vector2[] FirstSpots = [new(1.9f, .3f), new(0, AboveHand), new(-2.4f, AboveHand), new(3.8f, AboveHand)];
 
     readonly List<(Rect Area, float Weight)> needed = [];
@@ -63,7 +63,7 @@ partial class Pointer
         var screen = ScreenOf(target);
         needed.Clear();
         FindNeeded(screen, Camera.View);
-        // The monster's health bar is hidden between two monsters, but comes back with the next one.
+        // Keep the place of the monster's health bar free, too: it may be hidden now, but it comes back with the next monster.
         if (screen == Scene.uiRoot && !Scene.IsHeaderShown) needed.Add((Scene.monsterHealthBarParent.WorldBounds, WordsWeight));
 
         var usual = new Vector2(area.Centre.X > 0 ? -1 : 1, area.Centre.Y > 0 ? -1 : 1);

@@ -12,7 +12,7 @@ partial class TutorialManager
 
     static readonly Turn[] Lessons =
     [
-        // The first time, this lesson brings the gold for the level that it asks for.
+        // This lesson asks the player to level up an item. The first time, a player who lacks the gold for that gets it as a gift.
         new(Lesson.SkillPointsHelper, () => Inventory.GetCheapestUpgradableObject() is { } item
             && (item.IsUpgradePossible() || !Instance.HasBeenTold(Lesson.SkillPointsHelper))),
         new(Lesson.FirstWeapon, () => Inventory.FindBetterWeapon() != null),

@@ -60,7 +60,9 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         _ => !IsCompleted(featureName) && Game.IsFeatureUnlocked(featureName),
     };
 
-    /// <summary>Call when the player has moved on from the boss that these hints were meant to help with.</summary>
+    /// <summary>
+    /// Ends the hints that are shown to players who keep losing to a boss. Call when the player moves on to another boss.
+    /// </summary>
     public void WithdrawHelp()
     {
         skillPointsHelperTutorialPending = evolutionHelperTutorialPending = false;
@@ -78,7 +80,7 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
         if (currentTutorial == Lesson.NewBundle) currentTutorial = null;
     }
 
-    /// <summary>Call when the player opens the evolution screen, where these hints lead.</summary>
+    /// <summary>Ends the hints that lead to the evolution screen. Call when the player opens that screen.</summary>
     public void EndEvolutionHints()
     {
         evolveTutorialPending = evolutionHelperTutorialPending = false;
@@ -99,7 +101,8 @@ public sealed partial class TutorialManager : Manager<TutorialManager>
 
     bool HasChestOut(string lesson) => currentTutorial == lesson || (HasBeenTold(lesson) && TutorialPending(lesson));
 
-    // The player has been shown where skill points come from; the lesson on how to spend them is repeated.
+    // Called when an item has gained a level, which also earns a skill point. If a hint has led the player to do this, the lesson on how to
+    // spend skill points is repeated.
     void UpgradeTutorialCompleted()
     {
         if (currentTutorial == Lesson.SkillPointsHelper || skillPointsHelperTutorialPending && HasBeenTold(Lesson.SkillPointsHelper))

@@ -25,7 +25,7 @@ sealed class BlessingCard : Toggle
         words.Populate(blessing);
     }
 
-    /// <summary>While the picture is still changing, it fills the card alone; then it makes room for the description.</summary>
+    /// <summary>True hides the description and enlarges the picture, while the picture is still changing. False shows both.</summary>
     public void Veil(bool isVeiled)
     {
         thumbRoot.CancelTweens();

@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>Handles the purchase of a blessing: asks the player first, or refuses, where needed.</summary>
+/// <summary>
+/// Handles the purchase of a blessing. If shards are missing, the player is asked whether to pay with credits. If an offering is missing, a
+/// message says so.
+/// </summary>
 static class BlessingPurchase
 {
     /// <param name="rolled">Called when the offer holds a new blessing.</param>

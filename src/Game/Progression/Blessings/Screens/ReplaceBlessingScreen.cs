@@ -6,7 +6,7 @@ public sealed partial class ReplaceBlessingScreen : Popup
     BlessingOffer offer = null!;
     Action? callback;
 
-    // The blessings that flicker past before the drawn one is shown, which has already been saved.
+    // The blessings that flicker past before the new one is shown. They are only for show: the new one has already been drawn and saved.
     List<BlessingData> reel = [];
 
     /// <summary>True while the buttons are ignored, so that a double tap neither pays twice nor takes a blessing unseen.</summary>

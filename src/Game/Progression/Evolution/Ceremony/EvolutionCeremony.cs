@@ -72,7 +72,7 @@ sealed class EvolutionCeremony : TapArea
         Observe("applicationQuit", leaving);
     }
 
-    // Particles are measured in pixels only if they are children of a widget.
+    // Puts the effects into a widget: only then are their particles measured in pixels.
     static Widget Spot(Vector2 place, params SceneObject[] effects) => new() { Width = 0, Height = 0, Offset = place, Children = effects };
 
     Clip Timeline() => new("play", Length)

@@ -47,7 +47,7 @@ public sealed class PrestigeCharacter : VKGameEntity, VKGraphicalObjectDelegate
         if (animationName == Animation) Finish();
     }
 
-    // The hero would stay paused until the next frame, when the scene notices that the evolution screen has closed.
+    // Also ends the hero's pause. The scene would only do that one frame later, when it notices that the evolution screen has closed.
     static void ShowHero()
     {
         Game.hero.InitGraphicalObjects();

@@ -47,7 +47,7 @@ partial class EvolutionScreen
         return new Widget { Grow = 1, Masks = true, Children = [Templates.Build(out evolveTab), .. treeViews, TreeTools()] };
     }
 
-    // There is room beside the root of a tree.
+    // These buttons are at the bottom, to the left and right of the tree's root, where there is room.
     Widget TreeTools() => treeTools = new Widget
     {
         Padding = (Theme.Gap, 24),

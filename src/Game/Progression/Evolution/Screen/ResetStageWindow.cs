@@ -46,7 +46,7 @@ public sealed class ResetStageWindow : Popup
         (bosses.Text, monsters.Text) = (Locale.NumberText(again.Bosses), Locale.NumberText(again.Monsters));
     }
 
-    // The evolution screen would cover the store.
+    // Closes the evolution screen first, because it would cover the store.
     static void VisitStore()
     {
         EvolutionScreen.Instance?.OnCloseButtonPressed();

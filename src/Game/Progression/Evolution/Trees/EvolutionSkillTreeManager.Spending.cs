@@ -7,7 +7,7 @@ partial class EvolutionSkillTreeManager
 
     public bool CanPayForReset => IsResetFree || Inventory.evolutionRedPills > 0;
 
-    /// <summary>True if the player can buy the node's next point. For a locked node, that is the one that unlocks it.</summary>
+    /// <summary>True if the player can buy the node's next point. If the node is still locked, that point unlocks it.</summary>
     public bool CanBuyPoint(SkillTreeItem node) => Inventory.evolutionPoints > 0 && (node.unlocked ? !node.IsFull : node.CanUnlock());
 
     /// <summary>Unlocks a node with its first point. This costs an evolution point and the node's mutagen.</summary>

@@ -25,7 +25,9 @@ partial class SkillTreeItem
         return Locale.GetString("WITH_NOTE", text, Locale.GetString("CURRENT_GUILD_BONUS_VALUE", bonus));
     }
 
-    /// <summary>Describes what the next point adds. For a tier or a threshold, this is the new value.</summary>
+    /// <summary>
+    /// Describes what the next point brings. Most texts name the increase; those about a tier or a threshold name the new value.
+    /// </summary>
     public string GetLevelUpDescription() => Locale.GetString(levelUpLocaleID,
         Tidy(name is "Auto Play" or "Smith" or "Last Stand" or "Heightened Senses" ? GetCurrentValue() + increment : increment));
 

@@ -11,7 +11,9 @@ public sealed partial class SkillTreeItem
 
     public const int NoBlocker = -1;
 
-    /// <summary>How many lanes of the table belong to one tier: two for the side nodes, then one for the centre.</summary>
+    /// <summary>
+    /// How many numbers of the table's column "lane" belong to one tier: two for the side nodes, then one for the centre.
+    /// </summary>
     const int LanesInTier = 3;
 
     public readonly SkillTree parentTree;
@@ -30,7 +32,9 @@ public sealed partial class SkillTreeItem
     /// <summary>The node that must be in effect first, and the points that must be spent in this tree first.</summary>
     public readonly int blockerIdx, pointsRequirement;
 
-    /// <summary>The price in mutagen, paid once. A node that costs none unlocks by itself when its blocker takes effect.</summary>
+    /// <summary>
+    /// The price in mutagen, paid once. A node that costs no mutagen unlocks by itself when the node that it depends on takes effect.
+    /// </summary>
     public readonly int catalystCost;
 
     public readonly string iconName;
@@ -92,7 +96,7 @@ public sealed partial class SkillTreeItem
         {
             unlocked = true;
 
-            // A node that is unlocked without a point gives the guild nothing yet.
+            // If the node has no point yet, its value is 0, and the guild's bonus stays the same.
             AdjustGuildBonus(GetCurrentValue());
             onSkillUpdated?.Invoke();
             NotificationCenter.PostNotification("evoSkillUnlocked", this);

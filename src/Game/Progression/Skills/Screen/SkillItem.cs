@@ -6,7 +6,7 @@ public sealed class SkillItem : Pressable
     public const float RowHeight = 216;
     const float TrackWidth = 84, MarkerHeight = 60;
 
-    /// <summary>Added to the fill, so that the marker of an empty piece does not touch the one below.</summary>
+    /// <summary>Added to the fill of the bar. Otherwise the marker on a bar that is still empty would touch the entry below.</summary>
     const float LeastFill = .06f;
 
     readonly SkillTreeEntry entry;
