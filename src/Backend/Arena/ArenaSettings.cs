@@ -16,8 +16,8 @@ sealed class ArenaSettings(Realm realm)
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
 
     /// <summary>
-    /// The final score of a bucket's best computer-played hunter is between these two multiples of par: the score that can be expected of
-    /// the bucket's first player.
+    /// The final score of a bucket's best computer-played hunter is between these two multiples of par, the score that can be expected of
+    /// the first player in the bucket.
     /// </summary>
     public (double Least, double Most) BestRival { get; } =
         (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));

@@ -6,11 +6,11 @@ static class ChatCalls
 {
     const int LongestMessage = 200, LongestPage = 100, HighestTier = 5;
 
-    /// <summary>The bit that marks a time as UTC for the game. It is above the bits of the ticks.</summary>
+    /// <summary>The game reads the time of a line as a number of ticks. This bit, which no such number uses, marks it as UTC.</summary>
     const long UtcMark = 1L << 62;
 
     /// <summary>
-    /// The answer to a refused call. It has no body, because the game polls the chat, and would open a window for every "error".
+    /// The answer to a refused call. It has no body: the game polls the chat, and would open a window for an "error" each time.
     /// </summary>
     static readonly Answer Forbidden = new(403, []);
 

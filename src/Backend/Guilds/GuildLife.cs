@@ -80,8 +80,8 @@ static class GuildLife
         return true;
     }
 
-    // The search starts at the number of rows that the two tables ever had, and not at the number that they have now. Otherwise a hunter
-    // who was rejected would apply again.
+    // The search starts at a number that grows with every member and applicant there has ever been. Otherwise a hunter who was rejected
+    // would apply again every time.
     static Hunter? NewHunter(Request request, Guild guild, long at)
     {
         var first = (int)request.Db.Number($"""
