@@ -8,7 +8,8 @@ public sealed class Realm
     const string RememberedTables = """["guilds", "gifts", "hunts", "hunt_rewards"]""";
 
     /// <summary>
-    /// The highest id that a restart may skip to. The game needs ids of at most 31 bits, even if the clock was once a century ahead.
+    /// After a restart, new ids continue from the world's age in seconds, but at most from this number. Otherwise a clock that is a century
+    /// ahead would lead to ids of more than 31 bits, which the game cannot read.
     /// </summary>
     const long LatestFirstNumber = 1 << 30;
 
@@ -30,7 +31,8 @@ public sealed class Realm
     public long Birth { get; }
 
     /// <summary>
-    /// Eight hexadecimal digits that mark this world's ids. Saved games keep such ids, and those of another world must match nothing here.
+    /// Eight hexadecimal digits that distinguish this world's ids from those of other worlds. Saved games keep such ids, and an id from
+    /// another world must not match anything here.
     /// </summary>
     public string Tag => ((uint)Seed * 2654435761 ^ (uint)Birth).ToString("x8");
 

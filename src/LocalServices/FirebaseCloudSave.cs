@@ -19,7 +19,8 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
     byte[]? remoteSaveData;
 
     /// <summary>
-    /// The copy that was in the cloud at its last answer. An upload names it, and is refused if another computer has replaced it.
+    /// The saved game that was in the cloud when it last answered: empty if there was none, null if this is unknown. An upload says which
+    /// copy it replaces, and is refused if another computer has stored a newer one.
     /// </summary>
     byte[]? lastSeen;
 
@@ -83,7 +84,7 @@ public sealed class FirebaseCloudSave(string? server) : ICloudSaveProvider
         var code = typedCode ?? Code;
         var request = code == null ? null : Http.Get(AccountAddress, Headers(code));
         yield return Wait.For(request);
-        // If the back end has lost its world, it does not know the remembered code, and gives out a new one.
+        // The player needs a new code if there is none yet, or if the back end has lost its world and does not know the remembered code.
         if (typedCode == null && request is null or { Status: UnknownCode })
         {
             request = RequestWrapper.Post(AccountAddress, []);

@@ -29,8 +29,8 @@ public sealed partial class HeadlessGame : Headless
     public GameBackend Backend { get; }
 
     /// <summary>
-    /// Starts a game for another player, with this game's back end and clock. Dispose of the companion first. <c>X.Instance</c> belongs to
-    /// the game that was created or stepped last, or whose <c>World.Enter()</c> was called last.
+    /// Starts a second game, for another player, with this game's back end and clock. Dispose of the second game first. While there are
+    /// two, <c>X.Instance</c> belongs to the game that was created or stepped last, or whose <c>World.Enter()</c> was called last.
     /// </summary>
     public HeadlessGame Companion(DescribedPlayer player)
     {

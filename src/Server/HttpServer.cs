@@ -52,7 +52,7 @@ public static class HttpServer
         await response.Body.WriteAsync(answer.Body, context.RequestAborted);
     }
 
-    // Only a proxy on this machine is trusted, and only the last address of the header, which the proxy added itself.
+    // X-Forwarded-For is only believed if a proxy on this machine sends it, and only its last address, which the proxy itself has added.
     static string Sender(HttpContext context)
     {
         var peer = context.Connection.RemoteIpAddress ?? IPAddress.None;

@@ -57,7 +57,7 @@ catch (Exception fault)
 int Delete()
 {
     string? name = null;
-    // Otherwise a new world would be created. It would belong to the user who runs this command, and the server could not open it.
+    // A missing world must not be created here: it would belong to the user who runs this command, and the server could not open it.
     if (File.Exists(Path.Combine(folder, WorldFile.Name))) backend.Inspect(world => name = PlayerRemoval.Remove(world, deleted));
     Write(Console.Out, name == null ? $"Nobody in {folder} has the id {deleted}" : $"{(name == "" ? deleted : name)} is deleted");
     return name == null ? 1 : 0;

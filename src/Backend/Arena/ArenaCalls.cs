@@ -4,7 +4,9 @@ namespace Vorniks.Backend;
 
 static class ArenaCalls
 {
-    /// <summary>As an answer to "info", this error makes the game drop its tournament, so send it only if the game should do so.</summary>
+    /// <summary>
+    /// If the call "info" is answered with this error, the game drops its tournament, and asks which one it should offer now.
+    /// </summary>
     const string NoTournament = "No tournament";
 
     public static Answer Current(Request request)
@@ -21,7 +23,8 @@ static class ArenaCalls
         BoardEntry[] board = [];
         if (request.Field("bucketIndex") != null)
             board = Entries(arena, arena.Find(request.Number("bucketIndex"), round) ?? throw new Refusal(NoTournament));
-        // A player who has not joined this round is sent on to a newer one, which has more time left.
+        // The player has not joined this round, and a newer one has begun, which has more time left. The error makes the game switch to the
+        // newer one.
         else if (round < arena.Newest && round != arena.RoundFor(request.PlayerOrNull)) return Answer.Error(NoTournament);
         return Answer.Json(new(Describe(request, arena, round), board), ArenaJson.Default.InfoAnswer);
     }

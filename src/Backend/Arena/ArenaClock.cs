@@ -1,9 +1,9 @@
 namespace Vorniks.Backend;
 
 /// <summary>
-/// The time of tournaments and events, in seconds since the world was created. If the computer's clock is set back, this clock goes on from
-/// the last call, or after a restart from the last <see cref="Mark"/>, and all dates are shifted accordingly. So a tournament that has
-/// ended stays ended, none is played twice, and no wait is longer than its full length.
+/// The time of tournaments and events, in seconds since the world was created. If the computer's clock is set back, this clock does not
+/// follow: it continues from the last call (after a restart, from the last <see cref="Mark"/>), and all dates are shifted accordingly.
+/// Otherwise a tournament that has ended could run again, and a wait could become longer than its full length.
 /// </summary>
 sealed class ArenaClock
 {

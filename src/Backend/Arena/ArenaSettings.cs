@@ -16,12 +16,13 @@ sealed class ArenaSettings(Realm realm)
     public int BucketSize { get; } = (int)realm.Setting("arena", "bucketSize");
 
     /// <summary>
-    /// The range of the best rival's final score, as a multiple of par: the score that can be expected of the bucket's first player.
+    /// The final score of a bucket's best computer-played hunter is between these two multiples of par, the score that can be expected of
+    /// the first player in the bucket.
     /// </summary>
     public (double Least, double Most) BestRival { get; } =
         (realm.Setting("arena", "bestRivalFrom"), realm.Setting("arena", "bestRivalTo"));
 
-    /// <summary>The weakest rival's final score, as a share of the best rival's.</summary>
+    /// <summary>The final score of a bucket's weakest hunter, as a share of the best hunter's.</summary>
     public double WeakestRival { get; } = realm.Setting("arena", "weakestRival");
 
     public static ArenaSettings Of(Realm realm) => realm.Keep(() => new ArenaSettings(realm));
@@ -36,7 +37,7 @@ sealed class ArenaSettings(Realm realm)
     /// <summary>A steady player's score under the round's rules. The hardest rules allow less than half of what the easiest do.</summary>
     public double UsualScoreOf(long round) => usualScores[ModelOf(round) - 1];
 
-    /// <summary>The lowest par for a player with this many cups, as a share of the usual score.</summary>
+    /// <summary>The least score that is expected of a player with this many cups, as a multiple of <see cref="UsualScoreOf"/>.</summary>
     public double ParFor(long cups) => worldPars[Math.Min(worldCups.Count(needed => needed <= cups), worldPars.Length) - 1];
 
     /// <param name="rank">0 for the sole winner.</param>

@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>How a hunter's score rises to its final value: in spurts, with rests in between. It never falls.</summary>
+/// <summary>How the score of a computer-played hunter rises to its final value: in spurts, with rests in between. It never falls.</summary>
 static class Climb
 {
     const int Spurts = 10;
@@ -10,7 +10,10 @@ static class Climb
 
     /// <param name="path">The random numbers of this hunter in this contest.</param>
     /// <param name="elapsed">The share of the contest's time that has passed.</param>
-    /// <param name="slowing">0 for an even pace. With 1, the fifth spurt gains a third of the first, as if the rounds got harder.</param>
+    /// <param name="slowing">
+    /// 0 if all spurts gain about the same. Higher values make the later ones gain less, as if the rounds got harder: with 1, the fifth
+    /// gains about a third of what the first does.
+    /// </param>
     /// <returns>From 0 to 1.</returns>
     public static double Share(Dice path, double elapsed, double slowing)
     {

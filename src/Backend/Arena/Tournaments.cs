@@ -1,6 +1,6 @@
 namespace Vorniks.Backend;
 
-/// <summary>The players and hunters who are ranked together in one round.</summary>
+/// <summary>The players and computer-played hunters who are ranked together in one round.</summary>
 /// <param name="BestRival">The final score of the best hunter.</param>
 sealed record Bucket(long Id, long Round, int BestRival)
 {
@@ -37,7 +37,8 @@ sealed class Tournaments
     public bool IsClosed(long round) => Clock.Now >= Settings.EndOf(round) + ArenaSettings.Grace;
 
     /// <summary>
-    /// The player's own round while it runs; after that, the newest, but never one that began before their own had ended.
+    /// The round that the player joined last, while it runs. After its end, the newest round that has begun since then; if there is none
+    /// yet, the next one to begin.
     /// </summary>
     public long RoundFor(Player? player)
     {
@@ -80,7 +81,9 @@ sealed class Tournaments
         return true;
     }
 
-    /// <summary>The standings, best first. Players take the seats of the weakest hunters.</summary>
+    /// <summary>
+    /// The standings, best first. Hunters fill the seats that no player has taken, so each player who joins replaces the weakest hunter.
+    /// </summary>
     public List<Standing> Board(Bucket bucket)
     {
         var players = db.All($"""
@@ -103,7 +106,8 @@ sealed class Tournaments
 
         var open = db.All($"SELECT * FROM buckets WHERE NOT settled ORDER BY round, id", Bucket.Read);
         foreach (var bucket in open.Where(bucket => IsClosed(bucket.Round))) Settle(bucket);
-        // The clock is also marked while the last scores may still arrive: a round that was reported as over must not reopen.
+        // Also needed while late scores may still arrive: once the game has been told that a round is over, a restart must not turn the
+        // clock back and reopen it.
         Clock.Mark();
     }
 
@@ -123,8 +127,8 @@ sealed class Tournaments
     }
 
     /// <summary>
-    /// Keeps each player's last five buckets, which are needed for the prize and for par. An older one is deleted as a whole, once it is
-    /// not among any player's last five.
+    /// Deletes the bucket before the player's last five, unless it is among the last five of somebody else. Each player's last five are
+    /// needed for the prize, and to work out what score to expect of the player.
     /// </summary>
     void ForgetOldBucket(Player player)
     {
@@ -151,7 +155,8 @@ sealed class Tournaments
             : null;
 
     /// <summary>
-    /// Opens a bucket. The rivals' final scores depend on what its first player has scored before, and never react to the current round.
+    /// Opens a bucket. Its hunters' final scores depend on how well its first player has scored in earlier rounds, and not on how anybody
+    /// plays in this one.
     /// </summary>
     Bucket Found(long round, Player founder, long cups)
     {

@@ -10,8 +10,8 @@ public sealed record Answer(int Status, byte[] Body, string ContentType = "appli
     public static readonly Answer Ok = new(200, """{"ok":true}"""u8.ToArray());
 
     /// <summary>
-    /// The answer when the back end is busy or has failed, the disk is full, or a caller makes too many calls. It has no body, because an
-    /// "error" would open a window in the game.
+    /// The answer when the back end is busy or has failed, the disk is full, or a caller makes too many calls. It has no body, because the
+    /// game would open a window for an "error" in it.
     /// </summary>
     public static readonly Answer Unavailable = new(503, []);
 

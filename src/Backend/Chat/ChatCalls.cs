@@ -6,15 +6,17 @@ static class ChatCalls
 {
     const int LongestMessage = 200, LongestPage = 100, HighestTier = 5;
 
-    /// <summary>The bit that marks a time as UTC for the game. It is above the bits of the ticks.</summary>
+    /// <summary>The game reads the time of a line as a number of ticks. This bit, which no such number uses, marks it as UTC.</summary>
     const long UtcMark = 1L << 62;
 
-    /// <summary>Refuses a call. It has no body, because the chat is polled, and an "error" would open a window each time.</summary>
+    /// <summary>
+    /// The answer to a refused call. It has no body: the game polls the chat, and would open a window for an "error" each time.
+    /// </summary>
     static readonly Answer Forbidden = new(403, []);
 
     /// <summary>
-    /// Returns lines of the chat, oldest first: either those "after" a number, or the last "most" lines "before" one. Without any number,
-    /// these are the newest lines.
+    /// Returns lines of the chat, oldest first. If the call has the field "after", these are the lines with higher numbers than that.
+    /// Otherwise, they are the newest lines, or the newest ones before the number in the field "before"; "most" says how many.
     /// </summary>
     public static Answer Read(Request request)
     {
@@ -54,7 +56,7 @@ static class ChatCalls
             case "message": Say(request, member); break;
             case "guild_gift": Gifts.Announce(request, member); break;
             case "boss_hunt_change" when member.IsInCharge: TellOfDifficulty(request, member); break;
-            // The hunt itself wrote this line when it ended.
+            // There is nothing to do: the back end wrote this line by itself when the hunt was won.
             case "boss_hunt_success": break;
             default: return Forbidden;
         }

@@ -6,9 +6,9 @@ namespace Vorniks.Backend;
 enum Activity { Joined, Left, Kicked, Promoted, Demoted }
 
 /// <summary>
-/// The lines of the guilds' chats. A line can be dated in the past, if it is about something that the back end has just caught up on, or a
-/// few minutes in the future. It gets its number only when it is due and somebody reads the chat, so that the lines are in chronological
-/// order.
+/// The lines of the guilds' chats. Some lines are dated in the past, because the back end has only just caught up on what they report;
+/// others are dated a few minutes ahead. A line gets its number only when it is due and somebody reads the chat, so that the numbers are in
+/// chronological order.
 /// </summary>
 static class ChatLines
 {

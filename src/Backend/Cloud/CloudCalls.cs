@@ -15,7 +15,10 @@ static class CloudCalls
 
     static readonly Answer UnknownCode = new(401, []), NoCopy = new(404, []), ChangedMeanwhile = new(409, []);
 
-    /// <summary>Each player has one account. Another call replaces its code, in case the first one was lost or never arrived.</summary>
+    /// <summary>
+    /// Each player has one account. Repeating the call gives the account a new code, in case the player has lost the old one, or never
+    /// received it.
+    /// </summary>
     public static Answer MakeAccount(Request request)
     {
         var code = RandomNumberGenerator.GetString(CodeLetters, CodeLength);

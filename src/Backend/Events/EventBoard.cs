@@ -1,6 +1,8 @@
 namespace Vorniks.Backend;
 
-/// <summary>The ranking of one event, with the players from the database and the hunters from memory. Equal scores share a rank.</summary>
+/// <summary>
+/// The ranking of one event. The players come from the database, and the computer-played hunters from memory. Equal scores share a rank.
+/// </summary>
 sealed class EventBoard(Database db, long number, List<Standing> hunters)
 {
     public int Count => CountAbove(0);

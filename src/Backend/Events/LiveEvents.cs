@@ -8,7 +8,9 @@ sealed class LiveEvents
 {
     const int NumbersPerWorld = 100_000, Worlds = 20_000;
 
-    /// <summary>How many events with points are kept for each player. Their prizes wait, however long the player is away.</summary>
+    /// <summary>
+    /// For each player, the points of this many events are kept, so that the prizes can still be claimed after a long absence.
+    /// </summary>
     const int EventsKept = 10;
 
     readonly Request request;
@@ -29,7 +31,9 @@ sealed class LiveEvents
     /// <summary>The number of the event that is running or announced.</summary>
     public long Current => Clock.Now / period;
 
-    /// <summary>The game saves event ids, so the ids of another world must match nothing here.</summary>
+    /// <summary>
+    /// Each world has event ids of its own. Games save these ids, and an id from another world must not match an event of this one.
+    /// </summary>
     long FirstId => (Convert.ToUInt32(request.Realm.Tag, 16) % Worlds + 1L) * NumbersPerWorld;
 
     public static void AddPoints(Request request, Standing standing, int points)

@@ -39,7 +39,10 @@ static class Gifts
         return Answer.Json(new JsonObject { ["ok"] = true, ["receipt"] = Receipts.ClaimId(request, id) });
     }
 
-    /// <summary>Called when the giver's game asks for a chat line. Writes one for each gift that was really given, and only once.</summary>
+    /// <summary>
+    /// Called when the giver's game asks for a line in the chat. Writes one for each gift that the player has really given, unless the chat
+    /// has mentioned it already.
+    /// </summary>
     public static void Announce(Request request, Member giver)
     {
         var db = request.Db;

@@ -59,7 +59,7 @@ static class GuildCalls
         var (db, player) = (request.Db, request.Player);
         var guild = GuildTable.Find(request, request.Field("guild_id")) ?? throw new Refusal(GuildError.Gone);
         GuildLife.CatchUp(request, guild.Id);
-        // The player asks again because the first answer was lost.
+        // If the player is already in this guild, the first answer was lost, and the game has repeated the call.
         if (MemberTable.Caller(request)?.GuildId == guild.Id) return Status(request);
         if (player.MaxLevel < guild.LevelRequirement) throw new Refusal(GuildError.LevelTooLow);
         if (!Memberships.HasSeat(db, guild.Id)) throw new Refusal(GuildError.Full);

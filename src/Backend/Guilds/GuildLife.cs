@@ -1,6 +1,8 @@
 namespace Vorniks.Backend;
 
-/// <summary>Acts for the hunters of a guild. There are no timers: each call catches up on the time since the previous one.</summary>
+/// <summary>
+/// Acts for the computer-played hunters of a guild. There are no timers: each call catches up on the time since the previous one.
+/// </summary>
 static class GuildLife
 {
     const int Minute = 60, Hour = 3600, Day = 24 * Hour;
@@ -19,8 +21,8 @@ static class GuildLife
     public static long FirstArrivalAt(Request request) => request.Now + Seconds(request, "firstArrivalMinutes", Minute);
 
     /// <summary>
-    /// Call this before a player is admitted. Only a player's very first guild gives them a gift soon. Otherwise players would go from
-    /// guild to guild to collect gifts.
+    /// Plans the next gift of the guild's hunters. Call this before a player is admitted. The gift only comes soon if the player has never
+    /// been in a guild before: otherwise players would go from guild to guild to collect gifts.
     /// </summary>
     public static void ExpectPlayer(Request request, long guildId, Player player)
     {
@@ -32,7 +34,8 @@ static class GuildLife
         db.Run($"UPDATE guilds SET next_gift_at = min(next_gift_at, {soon}) WHERE id = {guildId}");
     }
 
-    // The leader is removed last, so that no other banned player inherits the guild. The last player stays: the guild may end with them.
+    // The leader is removed last, so that no other banned player inherits the guild. The only player of a guild is not removed, because
+    // that could end the guild.
     static void RemoveBanned(Request request, long guildId)
     {
         while (request.Db.One($"""
@@ -77,7 +80,8 @@ static class GuildLife
         return true;
     }
 
-    // New numbers continue from the highest row ids that the two tables ever had, so a hunter who was rejected does not apply again.
+    // The search starts at a number that grows with every member and applicant there has ever been. Otherwise a hunter who was rejected
+    // would apply again every time.
     static Hunter? NewHunter(Request request, Guild guild, long at)
     {
         var first = (int)request.Db.Number($"""

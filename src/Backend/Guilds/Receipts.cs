@@ -3,9 +3,9 @@ using System.Text.Json.Nodes;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Lists what a player has given, claimed and founded. The saved game records each receipt together with the price or the reward, and
-/// settles those that it does not have yet. So nothing is lost or paid twice if an answer is lost, or either side is killed. Every world
-/// has ids of its own.
+/// Lists the gifts that a player has given or claimed, and the guilds that the player has founded. The saved game notes which of these have
+/// been paid for or received, and the game settles the others. So nothing is lost or paid twice if an answer is lost, or if the game or the
+/// back end is killed. Each world uses different ids.
 /// </summary>
 static class Receipts
 {

@@ -1,11 +1,16 @@
 namespace Vorniks.Backend;
 
-/// <summary>The hunters' guilds that a new world starts with. None is full, and every language has some that are open to all.</summary>
+/// <summary>
+/// The guilds of computer-played hunters that a new world starts with. None is full, and every language has some that are open to all.
+/// </summary>
 static class HunterGuilds
 {
     const int Count = 60, Mottos = 12, Officers = 2;
 
-    /// <summary>Has no common factor with the number of names, so its multiples reach every one of them.</summary>
+    /// <summary>
+    /// The step from one guild's name to the next. It has no common factor with the number of names, so no name is repeated until all have
+    /// been used.
+    /// </summary>
     const int Stride = 37;
 
     static readonly string[] Languages = ["EN", "EN", "EN", "EN", "DE", "FR", "ES", "IT", "PT", "RU"];

@@ -1,9 +1,15 @@
 namespace Vorniks.Backend;
 
-/// <summary>Names of two words. The first 2,880 hunters have different names. None is longer than 18 letters, including the mark.</summary>
+/// <summary>
+/// The hunters' names, which are two words long. The first 2,880 hunters have different names. None is longer than 18 letters, including
+/// the mark.
+/// </summary>
 static class HunterNames
 {
-    /// <summary>Has no common factor with the number of names, so its multiples reach every one of them.</summary>
+    /// <summary>
+    /// The step from one hunter's name to the next. It has no common factor with the number of names, so no name is repeated until all have
+    /// been used.
+    /// </summary>
     const int Stride = 1031;
 
     static readonly string[] First =

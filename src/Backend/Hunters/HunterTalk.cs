@@ -5,7 +5,9 @@ namespace Vorniks.Backend;
 /// <summary>Why a hunter speaks. The game has the texts, such as HUNTER_SAYS_WELCOME_3.</summary>
 enum Occasion { Welcome, Start, LastLives, Win, Thanks }
 
-/// <summary>Hunters say little, always for a reason, and not the same thing twice in a week.</summary>
+/// <summary>
+/// Writes what computer-played hunters say in the chat. They say little, always for a reason, and not the same thing twice in a week.
+/// </summary>
 static class HunterTalk
 {
     public const int LinesForEachOccasion = 8;

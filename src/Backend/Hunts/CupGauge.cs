@@ -3,7 +3,7 @@ namespace Vorniks.Backend;
 /// <summary>
 /// The cups that count for a hunt: those that the guild wins between the start of the previous hunt and the start of this one.
 /// </summary>
-/// <param name="Start">When the hunt begins, unless the guild wins more cups.</param>
+/// <param name="Start">When the hunt begins. It begins earlier if the guild wins enough cups before then.</param>
 /// <param name="Shares">Each member's cups, the most first.</param>
 sealed record CupGauge(long Start, List<(Member Member, int Cups)> Shares)
 {

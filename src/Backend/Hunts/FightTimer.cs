@@ -4,7 +4,9 @@ namespace Vorniks.Backend;
 /// When a player may next fight the boss of a hunt. Only a kill uses up a fight: after a lost or interrupted one, the player may try again.
 /// </summary>
 /// <param name="IsExtra">True if the fight that is due was bought, or is a VIP's second one.</param>
-/// <param name="Purchases">The ids that the player's games gave to the fights they bought, with a space before each.</param>
+/// <param name="Purchases">
+/// The ids of the fights that the player has bought, with a space before each. The game that buys a fight chooses its id.
+/// </param>
 sealed record FightTimer(
     long NextFightAt = 0, int FightsBought = 0, int AdsWatched = 0, bool IsExtra = false, string Purchases = "")
 {

@@ -29,7 +29,7 @@ sealed record HuntView(
         };
     }
 
-    // While the hunt runs, the shards are what a win would pay.
+    // While the hunt runs, the shards are those that the members would get for a win.
     static List<KillsView> KillsIn(Request request, Hunt hunt)
     {
         var kills = HuntTable.KillsIn(request.Db, hunt);

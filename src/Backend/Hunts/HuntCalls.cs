@@ -6,7 +6,7 @@ static class HuntCalls
     /// <summary>The game opens a window for each of these errors except the first.</summary>
     const string NothingToDo = "GE013", NoHunt = "GE014", DifficultyFixed = "GE015";
 
-    /// <summary>In seconds. The game allows its clock to be ahead by this much, so a kill may seem to come too early.</summary>
+    /// <summary>By how many seconds the game's clock may be ahead. A kill still counts if it seems to come this much too early.</summary>
     const int ClockTolerance = 180;
 
     public static Answer Current(Request request)
@@ -31,8 +31,9 @@ static class HuntCalls
     }
 
     /// <summary>
-    /// Repeating the call after a lost answer does not buy a second fight. A game can give its purchase an id. If the timer then lists that
-    /// id, the purchase was made; otherwise the player's other computer may have bought the fight.
+    /// Buys a fight, unless one is already due or the purchase with this id has been made before. So a game that repeats the call after a
+    /// lost answer does not buy a second fight. The answer lists the ids of all purchases that were made: the game pays only if its id is
+    /// among them.
     /// </summary>
     public static Answer BuyFight(Request request)
     {
@@ -65,7 +66,7 @@ static class HuntCalls
 
     static Answer Describe(Request request, Hunt hunt) => Answer.Json(HuntView.Of(request, hunt), HuntJson.Default.HuntView);
 
-    // A fight that is already due is answered with time 0, so that it is due for a game whose clock is behind, too.
+    // If a fight is already due, the answer gives its time as 0. Otherwise a game whose clock is behind would still make the player wait.
     static Answer ShortenWait(Request request, Func<FightTimer, FightTimer> shorten)
     {
         var hunt = Newest(request);

@@ -3,12 +3,15 @@ using static Vorniks.Backend.HuntSettings;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Starts and ends the hunts of one guild, and lets its hunters fight in them. Everything is dated to the time when it was due, so a hunt
-/// goes the same way however often somebody looks.
+/// Starts and ends the hunts of one guild, and lets its computer-played hunters fight in them. Everything is dated to the time when it was
+/// due, so a hunt goes the same way however often somebody looks.
 /// </summary>
 sealed class HuntLife(Request request, long guildId)
 {
-    /// <summary>The time of the hunters' earliest turn. By then, even a guild that has just been founded has its first hunter.</summary>
+    /// <summary>
+    /// How soon after the start of a hunt the hunters can have their first turn. By then, even a guild that has just been founded has its
+    /// first hunter.
+    /// </summary>
     const int FirstTurnAfter = 5 * Minute;
 
     readonly Database db = request.Db;

@@ -1,7 +1,9 @@
 namespace Vorniks.Backend;
 
 /// <summary>A person, and the profile that their game sent last.</summary>
-/// <param name="Id">The row number. Randomness may depend on it, but not on <paramref name="UserId"/>, which differs in every run.</param>
+/// <param name="Id">
+/// The row number. Base random numbers on this, and not on <paramref name="UserId"/>, which is different each time a test runs.
+/// </param>
 /// <param name="UserId">The id that the game knows the player by.</param>
 /// <param name="GuildBonuses">A JSON object that maps the names of evolution nodes to their values.</param>
 public sealed record Player(

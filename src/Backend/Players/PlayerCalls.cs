@@ -19,13 +19,14 @@ static class PlayerCalls
         if (!request.IsVersionSupported) throw new Refusal(Refusal.OldVersion);
         if (request.Field("user_id") is not { } userId || request.Field("token") is not { Length: > 0 } secret)
             throw new Refusal(Refusal.BadField);
-        // This error makes the game create a new identity, which also repairs an id that is not a GUID.
+        // An id that is not a GUID is refused with this error, because the game then creates a new identity, with a valid id.
         if (userId.Length != 36 || !Guid.TryParseExact(userId, "D", out _)) throw new Refusal(Refusal.WrongSecret);
 
         var (db, hash) = (request.Db, Tokens.Hash(secret));
         var player = PlayerTable.Find(db, userId) ?? Register(request, userId, hash);
         var bound = db.One($"SELECT secret_hash FROM players WHERE id = {player.Id}", row => row.Bytes("secret_hash"));
-        // The back end inside the game has no other callers to keep out, and a new identity would cost the player their guild.
+        // Only a server checks the secret. The back end inside the game has no strangers to keep out, and after a refusal the game would
+        // create a new identity, which would cost the player their guild.
         if (request.Realm.IsServer && !CryptographicOperations.FixedTimeEquals(bound, hash)) throw new Refusal(Refusal.WrongSecret);
 
         db.Run($"UPDATE players SET secret_hash = {hash}, last_seen = {request.Now} WHERE id = {player.Id}");

@@ -68,7 +68,8 @@ public sealed class WorldFile(BackendSetup setup, string folder)
     }
 
     /// <summary>
-    /// Starts a copy once a day, while calls are answered. Throws only if the last attempt found damage, which must never reach the copy.
+    /// Starts to copy the database once a day; calls are answered meanwhile. Throws only if the previous attempt has found that the
+    /// database is damaged.
     /// </summary>
     public void CopyIfDue()
     {

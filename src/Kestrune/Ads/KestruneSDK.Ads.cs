@@ -52,7 +52,7 @@ partial class KestruneSDK : IKSAdController
 
     protected override void OnApplicationPause(bool paused) => Mediator.SetPaused(paused);
 
-    // Every reload of the game calls this again. The handlers are added only once: a second set would pay each video twice.
+    // Every reload of the game calls this again. The handlers are added only once: a second set would pay the reward for each video twice.
     void InitAds(string userId)
     {
         Mediator.SetUserId(userId);

@@ -57,7 +57,7 @@ public sealed partial class KestruneSDKConfig(Fields fields)
     public static KestruneSDKConfig? LoadFromResources()
     {
         if (Resources.Exists(Resource) && Json.ReadObject(Resources.Text(Resource)) is { } read) return new(read);
-        // Not through KSLogger, which asks the configuration whether to write.
+        // KSLogger cannot be used here, because it asks the configuration whether to write.
         Log.Warning("Unable to load Kestrune SDK config from Resources - please configure before use");
         return null;
     }

@@ -45,7 +45,7 @@ partial class KestruneSDK
     static LinkEvents Links => Shared.Made<LinkEvents>();
 
     /// <summary>Handles a link once the live-operations service has started, or has failed to start.</summary>
-    /// <param name="urlAndType">"address|direct".</param>
+    /// <param name="urlAndType">The link and the name of its <see cref="KSDeepLink.LinkSource"/>, separated by "|".</param>
     public void HandleDeepLinkExternal(string urlAndType)
     {
         Log.Info("KestruneSDK.DeepLinks.HandleDeepLinkExternal " + urlAndType);

@@ -27,7 +27,7 @@ public static class KSDeviceInfo
     /// <summary>Created on first use, and lost if the player's folder is deleted.</summary>
     public static string InstallId => KSLocalData.GetLocalGuidWithKey(KSSystemNames.Prefs_InstallId);
 
-    /// <summary>Gets the data from the native side, and fills the states "device" and "game".</summary>
+    /// <summary>Gets the data from the native side, and copies it to the analytics states "device" and "game".</summary>
     public static void SetDeviceInfo()
     {
         var record = Json.ReadObject(Ask(NativeUtils.GetCompleteAndroidDeviceInfo));

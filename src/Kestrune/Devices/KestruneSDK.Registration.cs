@@ -17,7 +17,7 @@ partial class KestruneSDK
 
     IEnumerator<Wait> RegisterDeviceRoutine()
     {
-        // The start of the game must not wait for the publisher.
+        // The game loads first, because registering must not slow down its start.
         while (World.Current.IsLoading) yield return Wait.NextFrame;
         var data = RegistrationData.OfThisDevice().ToJson();
         for (var waits = 1; !Device.IsReachable; waits++)

@@ -2,7 +2,8 @@ namespace Kestrune;
 
 public static class LanguageHelper
 {
-    // Each entry: the system's language code, the English name, and the publisher's code if that is not the first one in capitals.
+    // Each entry: the system's language code, the English name, and the publisher's code, which is left out if it is just the system's code
+    // in capitals.
     const string Languages =
         "af Afrikaans,ar Arabic,eu Basque,be Belarusian BY,bg Bulgarian,ca Catalan,zh Chinese,cs Czech,da Danish,nl Dutch,en English," +
         "et Estonian,fo Faroese,fi Finnish,fr French,de German,el Greek,he Hebrew IW,hu Hungarian,is Icelandic,id Indonesian IN," +

@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// The SDK's log, for any thread. Information and warnings are written only in sandbox mode. The game's log gets everything as information,
-/// even errors, because trouble with the SDK is not an error of the game. From other threads, only errors are written, to the console.
+/// The SDK's log. Errors are always written; information and warnings only in sandbox mode, and only from the game's thread. The game's log
+/// shows even errors as information, because trouble with the SDK is not an error of the game.
 /// </summary>
 public static class KSLogger
 {

@@ -1,6 +1,6 @@
 namespace Kestrune;
 
-/// <summary>Keeps figures about speed and memory in the state "tech".</summary>
+/// <summary>Keeps figures about speed and memory in the analytics state "tech".</summary>
 public sealed class KSTechInfo : Component
 {
     public const float UpdateRate = 120;

@@ -44,6 +44,6 @@ public interface IAnalytics
     void TrackDeepLink(bool isConsumed, KSDeepLink deepLink);
     void TrackLog(KSLogLevel level, string message, decimal? completion = null);
 
-    /// <param name="eventProperties">Becomes the event's record: the other keys are added to this dictionary.</param>
+    /// <param name="eventProperties">This dictionary becomes the event's record, so the SDK adds more keys to it.</param>
     void TrackCustom(string eventName, Fields? eventProperties = null, EconomyChange? economyChange = null);
 }

@@ -11,7 +11,10 @@ public sealed partial class KSEventService : Component, IAnalytics
     string currentSessionId = "", currentLocation = "";
     long currentSessionStartTime, currentSessionStartTimeServer;
 
-    /// <summary>The start of the session, moved forward by the length of every absence since.</summary>
+    /// <summary>
+    /// The start of the session, plus the time that the player has been away since. The current time minus this is how long the player has
+    /// been present.
+    /// </summary>
     long currentSessionStartTimeFocusedIn;
     double? sessionFocusOutTime;
 
@@ -31,7 +34,7 @@ public sealed partial class KSEventService : Component, IAnalytics
     public string GetCurrentSesssionId() => currentSessionId;
 
     /// <summary>Records the entries of the economy change first, then the states that have changed, then the event.</summary>
-    /// <param name="custom">Becomes the event's record: the other keys are added to this dictionary.</param>
+    /// <param name="custom">This dictionary becomes the event's record, so more keys are added to it.</param>
     /// <param name="attributes">Alternating keys and values.</param>
     public void TrackEvent(string eventName, Fields? custom = null, EconomyChange? economyChange = null, params object?[] attributes)
     {

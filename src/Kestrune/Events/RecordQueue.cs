@@ -37,7 +37,9 @@ sealed class RecordQueue
         Trim();
     }
 
-    /// <summary>Puts lines before all that are waiting. They are written to the file when the whole file is next rewritten.</summary>
+    /// <summary>
+    /// Adds lines in front of those that wait to be uploaded. They are only in memory until the whole file is next rewritten.
+    /// </summary>
     public void PutFirst(List<string> first)
     {
         lines.InsertRange(Out, first);

@@ -4,8 +4,8 @@ namespace Kestrune;
 
 /// <summary>
 /// A file of the SDK: UTF-8, with one JSON object per line. The <see cref="KSBackgroundWorker"/> reads and writes it, in the order of the
-/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. Nothing is written while
-/// <see cref="World.IsUnseen"/> is true.
+/// calls. If the disk fails, this is logged, and the SDK goes on with what it has in memory. A simulation that nobody watches
+/// (<see cref="World.IsUnseen"/>) writes nothing.
 /// </summary>
 public sealed class ZelStream
 {
@@ -18,7 +18,9 @@ public sealed class ZelStream
 
     public static ZelStream GetStream(string filename) => new(filename);
 
-    /// <summary>Adds lines to any file, from any thread. If its last line was cut off, the new ones start on a line of their own.</summary>
+    /// <summary>
+    /// Adds lines to any file, from any thread. If the file's last line was cut off, the new lines start on a line of their own.
+    /// </summary>
     /// <exception cref="IOException">The file cannot be written. Can also be an <see cref="UnauthorizedAccessException"/>.</exception>
     public static void AppendLines(string path, IEnumerable<string> lines)
     {

@@ -44,7 +44,9 @@ partial class KestruneSDK
     /// <summary>Lets a campaign ask the player to allow notifications.</summary>
     public void EnablePush() => leanplumInitialized.OnTrue(() => LiveOperations.Track("push_showdialog"));
 
-    /// <summary>Defines an action. When it has run, the service's message on the screen counts as closed.</summary>
+    /// <summary>
+    /// Defines an action that the service can run. When it has run, the message that the service was showing counts as closed.
+    /// </summary>
     public void DefineAction(KSMsgOrAction msgOrAction)
     {
         if (msgOrAction.ReferenceName is not { } name) return;

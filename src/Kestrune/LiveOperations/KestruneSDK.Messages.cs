@@ -30,7 +30,9 @@ partial class KestruneSDK
         Instance.isDisplayingIAM = true;
     }
 
-    /// <summary>Called when an action of the service has run, which closes the message on the screen.</summary>
+    /// <summary>
+    /// Called when the service has run an action. If one of its messages covers the game, that message counts as closed from then on.
+    /// </summary>
     public static void OnActionContextResponse(string actionName)
     {
         KSLogger.Log($"Action Named: {actionName} was Executed. Should close IAM? {IsDisplayingIAM}");

@@ -1,8 +1,8 @@
 namespace Kestrune;
 
 /// <summary>
-/// Something that ends once, as true or false, usually with a value. If the result has no value, as with a bare <c>true</c>, the handlers
-/// of <c>OnTrue</c> and <c>OnFalse</c> are not called.
+/// Something that ends once, as true or false, usually with a value. The handlers of <c>OnTrue</c> and <c>OnFalse</c> are only called if
+/// there is a value, so not after <c>Complete(new BinResult(true))</c>.
 /// </summary>
 public class BinOnce<TTrue, TFalse> : Once<BinResult>, IBinOnce<TTrue, TFalse>
 {

@@ -28,7 +28,7 @@ public sealed class KSDataState
 
     public IReadOnlyDictionary<string, object?> Properties => properties;
 
-    /// <summary>The key under which an event names this state's <see cref="Id"/>.</summary>
+    /// <summary>The key for this state's <see cref="Id"/> in the record of an event.</summary>
     public string CaptureKey { get; }
 
     public string Name => KSUtils.TryGetString(properties, PROP_NAME);

@@ -32,7 +32,9 @@ public sealed class KSStateStore : Component
         return state;
     }
 
-    /// <param name="onCapture">Gets the id of every state by its capture key, and the states that have changed.</param>
+    /// <param name="onCapture">
+    /// Called with the ids of all states, each under its <see cref="KSDataState.CaptureKey"/>, and with the states that have changed.
+    /// </param>
     public void CaptureStates(Action<Fields, List<KSDataState>> onCapture)
     {
         StoreWillCapture?.Invoke();

@@ -9,8 +9,8 @@ public sealed class KSTimeKeeper : Component
 
     const float RetryInterval = 2;
 
-    // Every answer contains the server's time, and every change of a preference is written to the disk at once. So small differences, which
-    // may only be due to network delay, are not stored.
+    // In milliseconds. If the difference between the two clocks changes by less, it is not stored: that may only be due to network delay,
+    // and every answer of the publisher would cause a write to the disk.
     const double LeastChangeKept = 1000;
 
     public static IOnce ServerTimeReady => State.Ready;

@@ -39,7 +39,7 @@ public sealed partial class AdCard : Overlay
     protected override void OnFrame(float seconds)
     {
         base.OnFrame(seconds);
-        // When the player has left, a watched advert closes by itself: it must not stop the game, and the reward has been earned.
+        // If the player is away from the computer, an advert that has been watched to its end closes by itself, so that the game goes on.
         var scene = Shared.Find<GameplayScene>();
         if (IsWatched && scene is { IsNobodyThere: true }) Leave();
         if (question.Active && scene is { GoesOnAlone: true }) Ask(false);

@@ -45,7 +45,7 @@ public sealed class LocalAds : IAdMediator
         }
         Show(rewards: true, isWatched =>
         {
-            // The game is paused until it gets these two events, so they must come even if granting the reward fails.
+            // The game is paused until it gets the events Ended and Closed, so they must be raised even if granting the reward fails.
             try
             {
                 if (isWatched) video.Rewarded?.Invoke(new(placementName ?? DefaultPlacement, "reward", 1));
@@ -89,7 +89,7 @@ public sealed class LocalAds : IAdMediator
     public void TrackNetworkState(bool tracks) { }
     public void ValidateIntegration() { }
 
-    /// <summary>Does nothing: the advert counts steps, and a paused game takes none.</summary>
+    /// <summary>Does nothing, because the advert is part of the game, and stops with it.</summary>
     public void SetPaused(bool paused) { }
 
     void Show(bool rewards, Action<bool> closed)

@@ -33,7 +33,10 @@ public sealed class LocalPublisher : HttpMessageHandler
         });
     }
 
-    /// <summary>Gets the data for the answer from the game, and returns the rest as work for the worker's thread.</summary>
+    /// <summary>
+    /// Prepares the answer on the game's thread, where the game's data can be read. The function that it returns does the rest on the
+    /// worker's thread.
+    /// </summary>
     Func<(HttpStatusCode, string)> Route(HttpRequestMessage request)
     {
         var address = request.RequestUri!.AbsoluteUri;

@@ -9,7 +9,8 @@ namespace Vorniks.LocalServices;
 /// </summary>
 sealed class UploadService
 {
-    // More records than the diary can hold. When more are known, the set is filled from the diary again, which has dropped the old ones.
+    // The limit for the set of known records, which is more than the diary can hold. When it is exceeded, the set is rebuilt from the
+    // diary, which has dropped the oldest records.
     const int MostKnown = 10_000;
 
     readonly HashSet<string> known = [];

@@ -47,7 +47,10 @@ sealed class Purse
 
     static long Today => DateOnly.FromDateTime(Clock.Now).DayNumber;
 
-    /// <summary>Pays today's tokens, once. Days without play bring nothing, and setting the clock back costs nothing.</summary>
+    /// <summary>
+    /// Pays the tokens for today, but only once. Days without play bring none. After the clock has been set back, the next new day pays
+    /// again.
+    /// </summary>
     public void NoteDay()
     {
         if (Today == lastDay || !Network.IsClockTrusted) return;
