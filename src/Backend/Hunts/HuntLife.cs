@@ -3,8 +3,8 @@ using static Vorniks.Backend.HuntSettings;
 namespace Vorniks.Backend;
 
 /// <summary>
-/// Starts and ends the hunts of one guild, and lets its computer-played hunters fight in them. Everything is dated to the time when it was
-/// due, so a hunt goes the same way however often somebody looks.
+/// Starts and ends the hunts of one guild, and lets its computer-played hunters fight in them. This happens only when a call needs the
+/// guild, so everything is dated to when it was due: the course of a hunt does not depend on how often somebody calls.
 /// </summary>
 sealed class HuntLife(Request request, long guildId)
 {

@@ -84,7 +84,9 @@ public static class PlayerFiles
         else File.Move(path, FreePlaceAside(path));
     }
 
-    /// <summary>Returns an unused path in <see cref="AsideFolder"/>. Needs no running game, so a writer thread may call it.</summary>
+    /// <summary>
+    /// Returns an unused path in <see cref="AsideFolder"/>. Does not need a running game, so a writer thread may call it.
+    /// </summary>
     /// <param name="path">The path of the file that is to be kept.</param>
     public static string FreePlaceAside(string path)
     {

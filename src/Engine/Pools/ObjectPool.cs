@@ -37,7 +37,7 @@ public sealed class ObjectPool
         if (clone.IsAlive() && !availableObjects.Contains(clone)) availableObjects.Push(clone);
     }
 
-    /// <summary>Takes every clone back.</summary>
+    /// <summary>Hides all clones, and makes them available again.</summary>
     public void Reset()
     {
         availableObjects.Clear();

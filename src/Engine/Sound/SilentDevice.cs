@@ -12,7 +12,7 @@ public sealed class SilentDevice : ISoundDevice
     /// <summary>The latest effects, the oldest first.</summary>
     public IReadOnlyList<PlayedSound> Played => played.ToArray();
 
-    /// <summary>How often a track was started from its beginning.</summary>
+    /// <summary>How many times a track was started from the beginning.</summary>
     public int MusicStarts { get; private set; }
 
     public void Forget() => played.Clear();

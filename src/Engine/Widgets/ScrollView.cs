@@ -93,7 +93,7 @@ public class ScrollView : Widget
 
     protected override void OnDisabled() => Distance = goal ?? distance;
 
-    // If all the content is visible, a drag would only stretch it a little, and must not keep a list around this one from scrolling.
+    // If all the content is visible, there is nothing to scroll, so the drag is left to the list that contains this one, if there is one.
     protected internal override bool WantsDrag(Touch touch) =>
         Scrolls && touch.IsSteep && (Range > 0 || Parent?.FindAbove<ScrollView>() == null);
 

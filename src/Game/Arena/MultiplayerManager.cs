@@ -56,7 +56,7 @@ public sealed partial class MultiplayerManager : OnlineService<MultiplayerManage
 
     public void DropTournament()
     {
-        // Without a tournament, the arena's monsters would have no strength, and its levels would never end.
+        // Without a tournament, the arena's monsters would have no strength, and no other level would begin after the current one.
         if (CurrentMode.IsInArena) Game.PlaySinglePlayer();
         currentTournament = null;
         Game.currentTournamentLocation = null;

@@ -1,6 +1,7 @@
 namespace Vorniks;
 
-// Windows that the whole game shares. Each is created on first use, and comes to the front when it is shown.
+// Parts of the HUD, which LoadHud creates, and windows that the whole game shares. Each window is created on first use, and comes to the
+// front when it is shown.
 partial class GameplayScene
 {
     public AbilityBar abilityBar = null!;

@@ -147,7 +147,7 @@ partial class BonusManager
     {
         for (var i = 0; i < chests; i++)
         {
-            // Opening a chest takes one from the stock, which must not be one that the player already had.
+            // Opening the new chest takes one from the stock, so one is added first: the player's own chests must not be used up.
             Inventory.goldChestNumber += 1;
             Collect(NewGoldChest(), onlyIfLocked: false, cleanupObject: true);
         }

@@ -41,7 +41,7 @@ sealed partial class ChestStage : Widget
         animator.Play(begs ? BegClip : OpenClip);
     }
 
-    /// <summary>Opens the chest if it is still closed, and otherwise speeds up the show.</summary>
+    /// <summary>Opens the chest if it is still waiting to be opened, and otherwise speeds up the animation.</summary>
     public void Hurry()
     {
         if (animator.Current == BegClip) animator.Play(OpenClip);

@@ -1,6 +1,6 @@
 namespace Vorniks;
 
-/// <summary>Says at the start of a level that an artefact has skipped the way to the boss.</summary>
+/// <summary>Tells the player at the start of a level that an artefact has taken them straight to the boss.</summary>
 public sealed class JumpToBossMessage : BattleMessage
 {
     /// <summary>Below the level's banner, which appears at the same time. Above it, the message would cover the boss's name.</summary>

@@ -1,8 +1,8 @@
 namespace Vorniks;
 
 /// <summary>
-/// A window that opens by itself over a fight: the gold earned while away, or a request for a rating or for reminders. Each prompt's layout
-/// is built with <see cref="Frame"/>.
+/// A window that opens by itself over a fight. It shows the gold earned while away, or asks the player to rate the game or to allow
+/// reminders. Each prompt's layout is built with <see cref="Frame"/>.
 /// </summary>
 public class MinionPrompt : Popup
 {

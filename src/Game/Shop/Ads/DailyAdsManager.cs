@@ -1,6 +1,8 @@
 namespace Vorniks;
 
-/// <summary>Three videos, each of which makes the boost of the day last longer; some hours after the third, there are three more.</summary>
+/// <summary>
+/// Offers three videos, each of which starts or extends the boost of the day. A few hours after the third, three more become available.
+/// </summary>
 public sealed class DailyAdsManager : Manager<DailyAdsManager>
 {
     public const int VideosInARow = 3;

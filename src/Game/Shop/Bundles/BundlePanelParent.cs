@@ -16,7 +16,7 @@ public sealed class BundlePanelParent() : StoreSection("STORE_BUNDLES", "hud/sto
             foreach (var page in FindAll<BundlePanel>()) page.UpdateBundlePanel();
     }
 
-    // When the store is opened again, it starts at the first page.
+    // Forgets the bundles, so that the pages are built again when the store next opens, starting at the first.
     protected override void OnDisabled()
     {
         base.OnDisabled();

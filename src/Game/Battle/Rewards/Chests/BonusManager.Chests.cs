@@ -6,8 +6,8 @@ partial class BonusManager
     const string LegendaryTable = "legendaryChestItem_";
 
     /// <summary>
-    /// An unlocked tier in which the player owned nothing when it was checked, or 0. This has no effect: chests choose all equipment at
-    /// random.
+    /// The first unlocked tier in which the player owned no item when the tiers were last checked, or 0. The game never uses it: chests
+    /// choose equipment at random.
     /// </summary>
     public int forcedTierForNextObject;
 
