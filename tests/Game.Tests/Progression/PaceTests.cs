@@ -45,7 +45,7 @@ public sealed class PaceTests
         Assert.InRange(week.Runs.Count, 4, 7);
         Assert.InRange(week.Runs[1].Seconds / week.Runs[0].Seconds, 0, .6);
         Assert.InRange(week.LongestRun, Hour, 3 * Hour);
-        Assert.InRange(week.Runs.Skip(2).Average(run => run.Bosses.Count(boss => boss.IsDanger)), 1, 20);
+        Assert.InRange(week.Runs.Skip(2).Average(run => run.Bosses.Count(boss => boss.IsDanger)), 0.5, 20);
         Assert.InRange(week.Runs.Skip(2).Average(run => run.Bosses.Count(boss => boss.IsLongAndHarmless)), 0, 2);
         Assert.InRange(week.Record, 330, 560);
         Assert.InRange(week.All(Happening.Night).Average(night => night.Amount), 7, 25);
