@@ -60,6 +60,19 @@ public sealed class GameSaveRollerTests : SaveFolderTest
     }
 
     [Fact]
+    public void In_a_copied_folder_the_first_save_after_an_update_is_the_newest_even_without_a_fight()
+    {
+        using var game = Bare();
+        savesAreNumbered = false;
+        SaveWithTimeStamps(5, 5);
+        savesAreNumbered = true;
+        SaveWithTimeStamps(5);
+        clock.Advance(TimeSpan.FromDays(3));
+        foreach (var name in (string[])["gdata2", "gdata1", "gdata"]) File.SetLastWriteTimeUtc(PathOf(name), clock.UtcNow);
+        Assert.True(SavePacking.Unpack(new GameSaveRoller().Load(true)!).Get(GameSaveRoller.NumberKey, 0).AsDouble() > 0);
+    }
+
+    [Fact]
     public void A_clock_that_was_set_back_makes_no_folder_look_copied()
     {
         using var game = Bare();

@@ -160,7 +160,7 @@ public sealed partial class GameSaveRoller : IDisposable
         var highest = fromLatest.MaxBy(age => age.Number);
         if (highest.Number == 0) return FindNewestWithoutNumbers(fromLatest);
         var since = fromLatest.FindAll(age => age.Number == 0 && NumberOf(age.Written) > highest.Number
-            && (age.Fought >= highest.Fought || age.Saved >= highest.Saved));
+            && (age.Fought > highest.Fought || age.Saved >= highest.Saved));
         return since.Count == 0 ? highest : FindNewestWithoutNumbers(since);
     }
 
