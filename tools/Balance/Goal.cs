@@ -1,15 +1,19 @@
 namespace Vorniks.Balance;
 
-/// <summary>One figure of the balance, as measured with each seed, and the range in which its median should lie.</summary>
+/// <summary>
+/// One measured figure of the game's balance: its values, one for each random seed, and the range in which their median should be.
+/// </summary>
 sealed record Goal(int Number, string What, double Least, double Most, Func<double, string> Text, double[] Values)
 {
-    /// <summary>The goals after this one are wishes.</summary>
+    /// <summary>Goals with a higher number are wishes: the program reports success even if they are missed.</summary>
     public const int LastBinding = 7;
 
     public double[] Values { get; } = [.. Values.Order()];
     public double Median => Values[Values.Length / 2];
 
-    /// <summary>Judged as it is shown, so that "10 %" does not miss "at least 10 %".</summary>
+    /// <summary>
+    /// Also true if the median equals a limit once both are rounded for display, so that "10 %" never misses "at least 10 %".
+    /// </summary>
     public bool IsMet => (Median >= Least && Median <= Most) || Text(Median) == Text(Least) || Text(Median) == Text(Most);
 
     public string Wanted => Least == Most ? Text(Most)

@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-/// <summary>What a month of play should be like, and how each figure is read from the games. See docs/balance-core.md.</summary>
+/// <summary>The goals for a month of play, and how each figure is measured in the simulated games. See docs/balance-core.md.</summary>
 static class Goals
 {
     const double Minute = TimeSpan.SecondsPerMinute, Hour = TimeSpan.SecondsPerHour, Never = double.PositiveInfinity;
@@ -101,10 +101,11 @@ static class Goals
             Of(8, $"{who}: easy ones in a row", 0, 7, number, study => BossFight.LongestEasyRow(game(study).BossesOfFirstHour)),
         ];
 
-        // Of all seeds together, since most players meet nothing of the kind.
+        // Adds up runs 2 to 8 of all seeds, because some of the events are so rare that most single games have none.
         double InEarlyRuns(Func<Run, int> count) => studies.Sum(study => study.Month.Runs.Take(8).Skip(1).Sum(count));
 
-        // On average of all seeds, for every run that each of them has finished.
+        // For each run from the third on: how many of its bosses meet the condition, averaged over all seeds. Leaves out runs that were not
+        // finished with every seed.
         IEnumerable<double> InEachRun(Func<BossFight, bool> counts) => Enumerable.Range(0, studies.Min(study => study.Month.Runs.Count)).Skip(2)
             .Select(run => studies.Average(study => study.Month.Runs[run].Bosses.Count(counts))).DefaultIfEmpty();
     }
@@ -126,7 +127,8 @@ static class Goals
         .FirstOrDefault(moment => moment.Kind is Happening.Revenge or Happening.Evolution) is { Kind: Happening.Revenge } revenge
             ? revenge.Amount : Never;
 
-    // Who wins at the second try needs none. Of these two only defeats come twice in a row.
+    // The seconds from the second defeat in a row until the minion gives advice. 0 if the player never lost twice in a row. There are never
+    // two revenges in a row, so two neighbours of the same kind are always defeats.
     static double WaitForHelp(Timeline newcomer)
     {
         var fights = newcomer.Moments.FindAll(moment => moment.Kind is Happening.Defeat or Happening.Revenge);
@@ -149,7 +151,7 @@ static class Goals
         return days.Zip(days.Skip(1)).Max(gap => gap.Second - gap.First - 1);
     }
 
-    // Whatever its source. What he cannot wear yet at the end has waited until then.
+    // In days. Gear that the player still cannot wear at the end of the game counts as having waited until then.
     static double LongestWaitForGear(Timeline game) => game.All(Happening.Item).Where(item => item.Amount > 0).Select(item =>
         (game.Find(Happening.Wearable, item.What)?.Sitting ?? game.Evenings.Count * Routine.SittingsADay) - item.Sitting)
         .DefaultIfEmpty().Max() / (double)Routine.SittingsADay;

@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-/// <summary>Timelines as tables in Markdown.</summary>
+/// <summary>Prints the results as Markdown tables.</summary>
 static class Report
 {
     static readonly (string Name, Func<Timeline, double> Of, Func<double, string> Text)[] Figures =
@@ -19,7 +19,7 @@ static class Report
         ("may evolve", game => game.MayEvolve, Clock),
     ];
 
-    /// <summary>A row for each level.</summary>
+    /// <summary>Prints a row for each level.</summary>
     public static void PrintTimeline(Timeline game)
     {
         Console.WriteLine("| level | reached | bosses | defeats | upgrades | new |\n|--:|--:|--:|--:|--:|---|");
@@ -35,7 +35,7 @@ static class Report
         }
     }
 
-    /// <summary>A column for each kind of player: the median of his games, and their extremes.</summary>
+    /// <summary>Prints a column for each kind of player, with the median and the extremes of that player's games.</summary>
     public static void PrintSummary(IReadOnlyList<(Habits Habits, Timeline[] Games)> players)
     {
         Console.WriteLine($"| {"",-42} |{string.Concat(players.Select(player => $" {player.Habits.Name,-28} |"))}");
@@ -48,7 +48,7 @@ static class Report
         }
     }
 
-    /// <summary>A row for each day.</summary>
+    /// <summary>Prints a row for each day.</summary>
     public static void PrintDays(Timeline game)
     {
         Console.WriteLine("| day | stage | record | missions ahead | artefacts | skips to | credits | cups | defeats | what happened |");
@@ -78,7 +78,9 @@ static class Report
         };
     }
 
-    /// <summary>A row for each run that somebody has finished, with the averages of those who have.</summary>
+    /// <summary>
+    /// Prints a row for the first run, one for the second, and so on. Each has the averages of the games in which that run was finished.
+    /// </summary>
     public static void PrintRuns(IReadOnlyList<Timeline> games)
     {
         Console.WriteLine("| run | games | lasts | defeats | bosses | a danger | easy in a row | long and harmless |");

@@ -1,11 +1,11 @@
 namespace Vorniks.Balance;
 
-/// <summary>The simulated player's game at four ages, for a developer to play on from.</summary>
+/// <summary>Saves a simulated player's game after an hour, a day, a week and a month, so that developers can continue from there.</summary>
 static class Savegames
 {
     static readonly Dictionary<int, string> NamesByDay = new() { [1] = "first-day", [7] = "first-week", [Study.Days] = "first-month" };
 
-    /// <returns>What went wrong in the games.</returns>
+    /// <returns>The errors and dead ends that the simulated players met.</returns>
     public static IEnumerable<string> Write()
     {
         var folder = Directory.CreateDirectory(Path.Combine(WorldSetup.FindAssets(), "Savegames")).FullName;

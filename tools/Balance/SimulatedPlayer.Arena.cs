@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// Tournaments and live events. He joins at the start of a sitting, and finds the results at the next.
+// Tournaments and live events. The player collects their prizes at the start of a later sitting.
 partial class SimulatedPlayer
 {
     const int DefeatsThatEndATournament = 3;
@@ -30,7 +30,7 @@ partial class SimulatedPlayer
         AnswerWindows();
         Scene.OnSinglePlayerButton();
 
-        // One that has closed meanwhile shows its results over the battle, which waits for as long as they stand there.
+        // If the tournament has ended meanwhile, its results cover the battle and pause it until they are closed.
         TournamentWindow.OnBackPressed();
         DressForTheFight();
     }

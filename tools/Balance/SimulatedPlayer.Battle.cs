@@ -1,15 +1,15 @@
 namespace Vorniks.Balance;
 
-// What he would say of his own run's fights: how long the bosses stood, and who paid.
+// Measures the fights outside the arena and hunts: how long bosses last, how much life they take, and how much gold they bring.
 partial class SimulatedPlayer
 {
-    /// <summary>Anything shorter is over before it teaches him something.</summary>
+    /// <summary>Boss fights that are shorter than this have no influence on how the player assigns skill points.</summary>
     const double SecondsOfAFight = 4;
 
-    /// <summary>Who keeps more than this share of his life would rather hit harder.</summary>
+    /// <summary>A player who beats a boss with more than this share of life left will put fewer skill points into life.</summary>
     const double LifeToSpare = .5;
 
-    /// <summary>Who has more than this share of his life has not been hurt yet.</summary>
+    /// <summary>With more than this share of life, the player counts as unhurt.</summary>
     const double UnhurtLife = .99;
 
     double secondsOfFight, leastLife = 1;
@@ -44,8 +44,9 @@ partial class SimulatedPlayer
         (secondsOfFight, leastLife) = (0, 1);
     }
 
-    // The alien's gold is not theirs, and who is beaten meets them again and again. Coins lie about for a while, so what the
-    // monsters drop is worked out, and the boss has paid the rest.
+    // Notes how much of a finished bounty's gold came from its monsters, and how much from its boss. Leaves out bounties in which the alien
+    // appeared, because it pays gold too, and those with a defeat, because the monsters then pay again. Coins are collected late, so the
+    // monsters' gold is calculated, and the rest counts as the boss's.
     void NotePay(Level? next)
     {
         if (!pay.IsSpoilt && pay.Gold > pay.FromMonsters) Note(Happening.Pay, "", pay.FromMonsters / (pay.Gold - pay.FromMonsters));

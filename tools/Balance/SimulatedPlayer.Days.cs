@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// Sittings, and the time away between them.
+// A sitting is the time from starting the game to leaving it. This file plays the sittings, and lets the time between them pass.
 partial class SimulatedPlayer
 {
     const double SecondsBetweenErrands = 10, SecondsThatMakeAnIncome = 300;
@@ -9,16 +9,21 @@ partial class SimulatedPlayer
 
     int sitting;
 
-    /// <summary>What his own run has brought today. The gold is counted as at level 1, or only the last minutes would weigh.</summary>
+    /// <summary>
+    /// The gold earned and the time spent in normal battles today. The gold is converted to that of level 1: it grows so fast with the
+    /// level that otherwise only the last minutes would matter.
+    /// </summary>
     (double Gold, double Seconds) income;
 
-    /// <summary>What a sitting runs over, the next one is shorter.</summary>
+    /// <summary>What is left of this sitting. If a sitting takes longer than planned, the next one is shorter.</summary>
     double SecondsLeft => (sitting + 1) * habits.MinutesADay * TimeSpan.SecondsPerMinute / (double)Routine.SittingsADay - Now;
 
     static double GoldOfLevel => Game.GetGoldMultiplierForLevel(Game.BountyLevel);
 
-    /// <summary>Somebody who comes back by the <see cref="Routine"/>, and does all that is open to him.</summary>
-    /// <param name="goesOn">Asked after each sitting, while his game is the running one.</param>
+    /// <summary>
+    /// Simulates a player who plays several times a day, as <see cref="Routine"/> says, and uses all unlocked features that fit the habits.
+    /// </summary>
+    /// <param name="goesOn">Called after each sitting, while the game is still loaded. Returns false to end it.</param>
     public static Timeline Live(Habits habits, int seed, int days, Func<Timeline, bool>? goesOn = null) => Begin(habits, seed, player =>
     {
         do player.Sit();
@@ -90,7 +95,7 @@ partial class SimulatedPlayer
         FightDuel();
     }
 
-    /// <summary>Until the fugitive or the guild's boss has fallen or won.</summary>
+    /// <summary>Fights the fugitive or the guild's boss until one side has won, or leaves if that takes too long.</summary>
     void FightDuel()
     {
         const double Longest = 300;

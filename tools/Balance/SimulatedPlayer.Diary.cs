@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// What he would tell a friend about.
+// Writes down in the timeline what happens to the player.
 partial class SimulatedPlayer
 {
     const string MayEvolveOnce = "may evolve";
@@ -55,7 +55,7 @@ partial class SimulatedPlayer
         if (IsInOwnRun && Game.currentLevel?.boss?.backgroundFile is { } place) yield return (Happening.Place, place);
     }
 
-    /// <summary>Had he spent nothing on anything else.</summary>
+    /// <summary>True if the player could afford the node and all nodes that it requires, had nothing been spent on other nodes.</summary>
     static bool IsInReach(SkillTreeItem goal)
     {
         List<SkillTreeItem> way = [];

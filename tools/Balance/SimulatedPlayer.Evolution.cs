@@ -1,16 +1,19 @@
 namespace Vorniks.Balance;
 
-// When he starts over, and what he does with all that outlasts a run: trees, artefacts and blessings.
+// Evolving, restarting the stage, and upgrading what the player keeps after that: evolution trees, artefacts and blessings.
 partial class SimulatedPlayer
 {
-    /// <summary>What one who taps wants first, each up to so many points. After these he takes whatever he can.</summary>
+    /// <summary>
+    /// The nodes of the evolution trees that the player buys first, each up to the given number of points. All others come later.
+    /// </summary>
     static readonly (string Node, int Points)[] Wishes =
     [
         ("Thunderbolt", 1), ("Login Bonus", 1), ("Levitate", 3), ("Thunderbolt", 5), ("Lightning Storm", 3), ("Levitate", 10),
         ("Thunderbolt", 10), ("Standard Bearer", 1), ("On Steroids", 8), ("Return Push", 3), ("Double kill", 10),
     ];
 
-    // The next tier is hours away and brings no more than one further evolution would.
+    // Evolves as soon as that brings any reward. Playing on for the next tier of rewards would take hours, and bring no more than a second
+    // evolution does.
     bool WantsToEvolve() => habits.Evolves && Game.GetEvolutionRewardsTierForCurrentLevel() > 0;
 
     void Evolve()
@@ -29,7 +32,7 @@ partial class SimulatedPlayer
         Tinker();
     }
 
-    // The minion has told him of it.
+    // After a restart, no levels are skipped. So ordinary monsters appear again, and bring the gold that the player lacked.
     void RestartStage()
     {
         Spend(SecondsToOpenAndClose + SecondsToRead);
@@ -55,7 +58,8 @@ partial class SimulatedPlayer
             .Select(wish => Trees.allSkills[wish.Node]).Concat(Trees.allSkills.Values).FirstOrDefault(Trees.CanBuyPoint);
     }
 
-    // He saves up for the best buy. Skipping levels is worth more to him than anything else, until it covers most of a run.
+    // Saves energy for the artefact that gives the best value for its price. The one that skips levels is valued most, until it skips more
+    // than half of a run.
     void RaiseArtefacts()
     {
         while (Inventory.GetUnlockedArtefacts().Where(artefact => !artefact.IsAtMaxLevel).MinBy(Price) is { } best
@@ -73,7 +77,8 @@ partial class SimulatedPlayer
         };
     }
 
-    // One blessing on everything, the cheapest first; a better one wherever an offering allows it.
+    // Gives each item the rarest blessing that the player can pay for, unless it already has one that is as rare. Starts with the lowest
+    // tier, where blessings are cheapest.
     void BlessGear()
     {
         foreach (var item in Gear.OrderBy(item => item.tier))

@@ -2,12 +2,12 @@ using System.Text.Json;
 
 namespace Vorniks.Balance;
 
-// What costs nothing: gifts, and all that a newcomer's first credits and tokens buy.
+// Free gifts, and what a newcomer buys with the credits and tokens that the game gives at first.
 partial class SimulatedPlayer
 {
     const double SecondsBetweenLooks = 60;
 
-    /// <summary>Here the fights begin to hurt, and whatever he still has becomes gold.</summary>
+    /// <summary>From this bounty on, fights are hard enough for a newcomer to exchange all tokens and credits for gold.</summary>
     const int BountyThatHurts = 8;
 
     double nextLookAtGifts;
@@ -17,7 +17,7 @@ partial class SimulatedPlayer
         if (!habits.TakesGifts || Now < nextLookAtGifts || !IsInOwnRun || Opponent is { monsterType: MonsterType.Boss }) return;
         nextLookAtGifts = Now + SecondsBetweenLooks;
         TakeNews();
-        // The offers of his first days. Later he knows what he saves for.
+        // From the third stage on, the player buys no more bundles, but saves credits for lasting boosts.
         if (Game.evolutionStage <= 2)
             foreach (var bundle in Bundles.bundles.ToList()) TakeBundle(bundle);
         if (Game.BountyLevel >= BountyThatHurts && !known.Contains(MayEvolveOnce)) TurnAllIntoGold();

@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// His guild and its boss hunts. He takes the free fight of each sitting, and buys none.
+// The player's guild and its boss hunts. The player fights the guild's boss only when that is free, and never buys a fight.
 partial class SimulatedPlayer
 {
     const int TriesAtTheGuildsBoss = 2;
@@ -31,7 +31,9 @@ partial class SimulatedPlayer
         Spend(SecondsForAnAnswer);
     }
 
-    /// <summary>He takes the strongest that the stage admits, reads what its rules favour, and fills all sockets.</summary>
+    /// <summary>
+    /// Equips the strongest gear that the hunt allows, considering its special rules, and fills the sockets with the best gems.
+    /// </summary>
     public static void DressForHunt()
     {
         if ((Hunts.activeChallenge ?? Hunts.currentChallenge) is not { } stage) return;
@@ -44,11 +46,11 @@ partial class SimulatedPlayer
 
         double StrengthThere(UpgradableObject item) => item.GetCurrentPowerValueNoGems()
             * (Hunts.IsElementChallengeRuleActive(item.itemElement, item.type) ? 1.5 : 1)
-            // Only a killing blow ends it, and dodging with a Dark weapon brings one.
+            // An invulnerable boss dies only from a killing blow, and every dodge with a Dark weapon makes one more likely.
             * (stage.rules.ContainsKey("boss_invulnerable") && item is Weapon { itemElement: ElementType.Dark } ? 100 : 1);
     }
 
-    // His kills have decided a hunt that was won with more kills than the computer's hunters would ever have made.
+    // The player's kills decided the hunt if it was won, and the computer's hunters had too few turns left to make those kills themselves.
     void NoteHunt(BossHunt hunt)
     {
         var kills = hunt.GetCurrentPlayerWins();

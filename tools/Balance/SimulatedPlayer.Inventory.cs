@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// A visit to the inventory. He acts through the managers, and the battle stands still for as long as the taps would take.
+// Visits to the inventory. They call the managers directly, and pause the battle for as long as a person would need for the taps.
 partial class SimulatedPlayer
 {
     const double SecondsToOpenAndClose = 2, SecondsPerTab = 1.5, SecondsPerPress = .4, SecondsPerGem = 1.5;
@@ -9,22 +9,24 @@ partial class SimulatedPlayer
 
     double nextVisit, goldSpent;
 
-    /// <summary>The points by which he wants life to be ahead of the other branches in this run.</summary>
+    /// <summary>How many more skill points life should have than the other branches in this run.</summary>
     int lifeLead;
 
-    /// <summary>Stands in for the screen.</summary>
+    /// <summary>An empty window that pauses the battle, as the real inventory screen would.</summary>
     ModalWindow Cover => field ??= NewCover();
 
     static IEnumerable<UpgradableObject> Gear => Inventory.allUpgradableObjectsArray.Where(item => item.IsUnlocked);
     static UpgradableObject[] Worn => [Inventory.currentWeapon, Inventory.currentArmor, Inventory.currentRobot];
 
-    /// <summary>While even the boss would fall at the first shots, a veteran stops for no upgrade.</summary>
+    /// <summary>
+    /// True from the second stage on, while even the bounty's boss would die after a few shots. The player then does not stop for upgrades.
+    /// </summary>
     static bool IsWalkover => IsInOwnRun && Game.evolutionStage > 1
         && Opponent?.HealthPointsForLevel(Game.BountyLevel) * Game.bossLifeMultiplier < 4 * Game.currentTapDamage;
 
     bool WantsToVisitInventory()
     {
-        // He sees a boss through, unless it is one of a row of bosses that he skips along.
+        // The player does not leave a boss fight for the inventory. The exception is skipped levels, where one boss follows the other.
         var isBusy = Opponent is { monsterType: MonsterType.Boss } && Game.currentLevel!.numberOfMonsters > 1;
         if (Now < nextVisit || isBusy || !Game.IsFeatureUnlocked("tabs")) return false;
         if (!IsWalkover && BestPurchase() != null) return true;
@@ -48,7 +50,7 @@ partial class SimulatedPlayer
         nextVisit = Now + habits.SecondsBetweenVisits;
     }
 
-    /// <summary>Each kind of fight favours other gear.</summary>
+    /// <summary>Called before and after a tournament, because the arena favours different gear.</summary>
     void DressForTheFight() => InInventory(() =>
     {
         WearTheBest();
@@ -92,13 +94,14 @@ partial class SimulatedPlayer
         Inventory.CheckSkillPointsToCollect();
     }
 
-    // Every level brings a skill point; on what he wears it is worth about four times as much.
+    // Picks the cheapest upgrade, because each brings one skill point. An upgrade of worn gear also makes the player stronger, so it may
+    // cost four times as much.
     UpgradableObject? BestPurchase() => Gear
         .Where(item => item.IsUpgradePossible() && (habits.RaisesSpareGear || Game.deathsAtCurrentBounty >= 2 || item.IsObjectCurrent()))
         .MinBy(item => item.upgradeCost / (item.IsObjectCurrent() ? 4 : 1));
 
-    /// <summary>He looks at what a piece does for him, perks and all.</summary>
-    /// <param name="worthAChange">In his own run he does not change for next to nothing.</param>
+    /// <summary>Equips the gear that makes the player strongest, perks included.</summary>
+    /// <param name="worthAChange">Changes an item only if the player's strength grows by at least this factor.</param>
     void WearTheBest(double worthAChange = 1)
     {
         if (!habits.ChangesGear) return;
@@ -112,7 +115,7 @@ partial class SimulatedPlayer
         }
     }
 
-    // The gems are set afterwards, if he moves any.
+    // Returns the player's strength with this item. A player who moves gems would put those of the worn item into it, so they count.
     double StrengthWith(UpgradableObject item)
     {
         var (worn, ownGems) = (Inventory.GetCurrentObjectOfType(item.type)!, item.gems.ToArray());
@@ -140,11 +143,12 @@ partial class SimulatedPlayer
             .Where(branch => habits.GivesLifePoints || branch != SkillType.Defense)
             .Where(branch => !Inventory.isSkillBranchComplete(branch) || Inventory.AllSkillBranchesFull());
 
-        // He keeps the branches level, until defeats teach him that life needs more.
+        // All branches get the same number of points, except that life gets more after defeats.
         int PointsCounted(SkillType branch) => Inventory.PointsIn(branch) - (branch == SkillType.Defense ? lifeLead : 0);
     }
 
-    // The best gems go round weapon, armour and minion in turn. Only a gem that ends up in another socket costs time.
+    // Spreads the best gems evenly over weapon, armour and minion. All gems are taken out for that, but only fusions and gems that end up
+    // in another socket cost the player time.
     void SetGems()
     {
         if (!Game.IsFeatureUnlocked("gems")) return;
@@ -161,7 +165,7 @@ partial class SimulatedPlayer
         Spend(SecondsPerGem * (fusions + moves));
     }
 
-    // Also out of what he no longer wears, or the best would stay behind.
+    // Includes gear that the player no longer wears, because the best gems may still be in it.
     static void TakeGemsOut()
     {
         foreach (var item in Gear) item.UnequipAllGems(postNotification: true, updateBackupGems: true);
@@ -188,7 +192,7 @@ partial class SimulatedPlayer
             }
     }
 
-    // Three gems are as strong as the one they make, so fusing pays only when sockets are short.
+    // Three gems are together as strong as the one that they are fused into. So fusing helps only if there are more gems than sockets.
     static int FuseSpareGems()
     {
         var gems = Inventory.gems.FindAll(gem => gem is { gemType: GemType.Power, level: < Gem.MAX_GEM_LEVEL });

@@ -1,9 +1,11 @@
 namespace Vorniks.Balance;
 
-// One lesson is taught at a time, so who leaves one unfinished never hears of the next.
+// Follows the game's tutorials. Only one is shown at a time, so the player has to finish each to see the next.
 partial class SimulatedPlayer
 {
-    /// <summary>Most end by what he does anyway. The rest he follows when the hand has pointed for so long.</summary>
+    /// <summary>
+    /// After this time, the player does what the tutorial asks. Most tutorials end earlier, through what the player does anyway.
+    /// </summary>
     const double SecondsUntilHeFollows = 20;
 
     (string? Name, double Since) lesson;

@@ -1,6 +1,6 @@
 namespace Vorniks.Balance;
 
-// The store, once a sitting, and the videos.
+// Visits to the store, and videos that are watched for a reward.
 partial class SimulatedPlayer
 {
     void VisitStore()
@@ -46,7 +46,8 @@ partial class SimulatedPlayer
         game.WatchVideo();
     }
 
-    // He saves for the boosts that last, has the specials drawn again for one that he can pay, and buys chests when he has them all.
+    // Buys a lasting boost from the daily specials. If they have none that the player can afford, the player pays for new specials, but
+    // keeps enough credits for the cheapest boost. Chests are bought only when no lasting boosts are left.
     void SpendCredits()
     {
         var specials = Store.dailySpecials;
@@ -78,7 +79,7 @@ partial class SimulatedPlayer
 
     static bool IsLasting(BonusType type) => type is BonusType.DamageBoost or (>= BonusType.DamageBoost4x and <= BonusType.LifeBoost8x);
 
-    // The special offers double his damage, and of the rest the monthly card gives most credits for a token.
+    // Buys the special offers, because they double the player's damage, and the monthly card, because it gives the most credits per token.
     void BuyProducts()
     {
         foreach (var offer in Store.GetOffersOnSale().ToList()) Buy(offer.storeProductId);

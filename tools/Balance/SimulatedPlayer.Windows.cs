@@ -1,12 +1,12 @@
 namespace Vorniks.Balance;
 
-// Whatever stops the battle is read, which takes its time, and answered.
+// Answers the windows that interrupt the battle, after the time that a person would need to read them.
 partial class SimulatedPlayer
 {
     const double SecondsToRead = 2, SecondsBetweenTaps = 1;
     const int MostTapsOnAWindow = 200;
 
-    /// <summary>The one in front.</summary>
+    /// <summary>Returns the frontmost window, or null if none is open.</summary>
     static ModalWindow? OpenWindow()
     {
         ModalWindow? front = null;

@@ -1,11 +1,13 @@
 namespace Vorniks.Balance;
 
-/// <summary>The games of one seed that the goals compare: the regular player's, and those of people who differ in one habit.</summary>
+/// <summary>
+/// The games in which the goals are measured, all with the same random seed: the regular player's, and those of players with other habits.
+/// </summary>
 sealed class Study(int seed)
 {
     public const int Days = 30, LongDays = 90, ClumsyDays = 21, Fortnight = 14;
 
-    /// <summary>Those who neglect something race the regular player to this evolution.</summary>
+    /// <summary>Players who neglect something play until this evolution. The goals compare their time with the regular player's.</summary>
     public const int RaceEvolutions = 5;
 
     public Timeline Newcomer = null!, Eager = null!, Month = null!, Season = null!;
@@ -13,7 +15,9 @@ sealed class Study(int seed)
     public Timeline AlienIgnorer = null!, StarterGear = null!, NoLife = null!;
     public Timeline GemKeeper = null!, Clumsy = null!, Brief = null!, Devoted = null!, LeftOpen = null!;
 
-    /// <summary>The longest first. They may run side by side.</summary>
+    /// <summary>
+    /// Each action plays one game. They may run in parallel, and the longest come first, so that all cores finish at about the same time.
+    /// </summary>
     public Action[] Games =>
     [
         () => Month = (Season = Live(Habits.Regular, LongDays)).FirstDays(Days),

@@ -2,45 +2,52 @@ namespace Vorniks.Balance;
 
 public enum Happening
 {
-    /// <summary>One that he has never seen before.</summary>
+    /// <summary>The player reaches a level for the first time.</summary>
     Level,
     Boss, Defeat, Upgrade, Item, Ability, Feature, Place, MayEvolve, Evolution, Mission,
 
-    /// <summary>An item that he owns may be worn for the first time.</summary>
+    /// <summary>An item that the player owns can be worn for the first time.</summary>
     Wearable,
 
-    /// <summary>He has earned enough for a node of the trees and for all that it requires.</summary>
+    /// <summary>The player has earned enough for a node of the evolution trees and for all nodes that it requires.</summary>
     NodeInReach,
     LastingBoost, Product, Tournament, LiveEvent, Hunt,
 
-    /// <summary>A piece of gear that he puts on for the first time. Its amount is the item's type.</summary>
+    /// <summary>The player puts on a piece of gear for the first time. <see cref="Moment.Amount"/> is the item's type.</summary>
     Change,
 
-    /// <summary>He has won where he had lost. Its amount is the number of tries since the first defeat.</summary>
+    /// <summary>
+    /// The player beats a boss after losing to it. <see cref="Moment.Amount"/> is the number of tries since the first defeat.
+    /// </summary>
     Revenge,
 
-    /// <summary>Of the stage, to get round a boss that is too strong.</summary>
+    /// <summary>The player starts the stage again, because a boss is too strong.</summary>
     Restart,
 
-    /// <summary>One boss has beaten him for the eighth time.</summary>
+    /// <summary>The same boss has beaten the player for the eighth time.</summary>
     Wall,
 
-    /// <summary>A single blow has taken his whole life.</summary>
+    /// <summary>A single blow has killed the player from full life.</summary>
     Knockout,
 
-    /// <summary>The minion tells a beaten player what would help.</summary>
+    /// <summary>After defeats, the minion tells the player what would help.</summary>
     Help,
 
-    /// <summary>A bounty fought in one go. Its amount is what the monsters paid, as a share of their boss's gold.</summary>
+    /// <summary>
+    /// The player has finished a bounty without a defeat. <see cref="Moment.Amount"/> is the gold from its ordinary monsters, divided by
+    /// the gold from its boss.
+    /// </summary>
     Pay,
 
-    /// <summary>Its amount is the minutes of play that would have brought the same gold.</summary>
+    /// <summary>
+    /// The player collects a night's gold. <see cref="Moment.Amount"/> is how many minutes of play would have brought as much.
+    /// </summary>
     Night,
 }
 
-/// <param name="Seconds">Of play.</param>
-/// <param name="Sitting">From 0.</param>
-/// <param name="Amount">The place in a contest, or the tier of an item.</param>
+/// <param name="Seconds">The time played until this moment.</param>
+/// <param name="Sitting">The index of the sitting, from 0.</param>
+/// <param name="Amount">The rank in a contest, the tier of an item, or what the <see cref="Happening"/> says.</param>
 public sealed record Moment(double Seconds, int Sitting, int Level, Happening Kind, string What, double Amount)
 {
     public bool IsNovelty => Kind is Happening.Item or Happening.Ability or Happening.Feature or Happening.Place;
@@ -49,13 +56,13 @@ public sealed record Moment(double Seconds, int Sitting, int Level, Happening Ki
     public int Day => Sitting / Routine.SittingsADay + 1;
 }
 
-/// <summary>A boss of his own run who has fallen at last. Those that a single blow fells are not worth a word.</summary>
-/// <param name="Seconds">Of play, when he fell.</param>
-/// <param name="Length">How long he stood in that fight, in seconds.</param>
-/// <param name="LifeLeft">The least share of his life that the player had in it.</param>
+/// <summary>A boss that the player has beaten outside the arena and hunts. Bosses that die at the first shot are left out.</summary>
+/// <param name="Seconds">The time played until the boss died.</param>
+/// <param name="Length">How long the boss lasted in that last fight, in seconds.</param>
+/// <param name="LifeLeft">The player's life at its lowest point in that fight, as a share of full life.</param>
 public sealed record BossFight(double Seconds, int DefeatsBefore, double Length, double LifeLeft)
 {
-    /// <summary>He has won at first, or the player had to fear that he would.</summary>
+    /// <summary>True if the boss had beaten the player before, or took more than half of the player's life.</summary>
     public bool IsDanger => DefeatsBefore > 0 || LifeLeft < .5;
 
     public bool IsLongAndHarmless => !IsDanger && Length > 45 && LifeLeft > .75;
@@ -68,21 +75,21 @@ public sealed record BossFight(double Seconds, int DefeatsBefore, double Length,
     }
 }
 
-/// <summary>What he has when he goes to bed.</summary>
+/// <summary>The player's progress at the end of a day.</summary>
 public sealed record Evening(
     int Stage, int Record, int MissionsAhead, int Artefacts, int SkippedLevels, int Credits, long Cups, double End);
 
-/// <summary>From one evolution to the next, with all that he played in between.</summary>
+/// <summary>What happened from one evolution to the next. The time includes tournaments and hunts.</summary>
 public sealed record Run(double Seconds, int Defeats, int Walls, int Knockouts, IReadOnlyList<BossFight> Bosses);
 
-/// <summary>How one game went. All times are seconds of play; what never happened takes infinitely long.</summary>
+/// <summary>How one game went. All times are seconds of play, and infinite for something that never happened.</summary>
 public sealed class Timeline
 {
     public List<Moment> Moments { get; private init; } = [];
     public List<Evening> Evenings { get; private init; } = [];
     public List<BossFight> Bosses { get; private init; } = [];
 
-    /// <summary>Errors in the log, dead ends, and numbers that are no longer finite.</summary>
+    /// <summary>Errors in the log, places where the player got stuck, and numbers that are no longer finite.</summary>
     public List<string> Faults { get; } = [];
 
     public double End { get; set; }
@@ -94,20 +101,20 @@ public sealed class Timeline
     public double MayEvolve => First(Happening.MayEvolve);
     public int Defeats => All(Happening.Defeat).Count();
 
-    /// <summary>Of those that fell while he found his feet: from the 15th minute to the end of the first hour.</summary>
+    /// <summary>The bosses that the player beat from minute 15 to minute 60.</summary>
     public IReadOnlyList<BossFight> BossesOfFirstHour =>
         Bosses.FindAll(boss => boss.Seconds is > 15 * TimeSpan.SecondsPerMinute and <= TimeSpan.SecondsPerHour);
 
     public int Record => All(Happening.Level).LastOrDefault()?.Level ?? 1;
 
-    /// <summary>Within the first hour.</summary>
+    /// <summary>Only the first hour counts.</summary>
     public double LongestWithoutNovelty => LongestWait(moment => moment.IsNovelty, Math.Min(End, TimeSpan.SecondsPerHour));
 
     public double LongestWithoutNoveltyInFirstRun => LongestWait(moment => moment.IsNovelty, Math.Min(End, MayEvolve));
     public double LongestWithoutPurchase => LongestWait(moment => moment.Kind == Happening.Upgrade, End);
     public double LongestOnOneLevel => LongestWait(moment => moment.Kind == Happening.Level, End);
 
-    /// <summary>Those that he has finished.</summary>
+    /// <summary>The runs that ended with an evolution.</summary>
     public IReadOnlyList<Run> Runs
     {
         get
@@ -124,10 +131,10 @@ public sealed class Timeline
         }
     }
 
-    /// <summary>The one that is still under way counts too.</summary>
+    /// <summary>Includes the run that is still under way, which <see cref="Runs"/> leaves out.</summary>
     public double LongestRun => LongestWait(moment => moment.Kind == Happening.Evolution, End);
 
-    /// <summary>The same game, had he stopped after so many days.</summary>
+    /// <summary>Returns the timeline as if the game had ended after this many days.</summary>
     public Timeline FirstDays(int days) => Evenings.Count <= days ? this : new()
     {
         Moments = Moments.FindAll(moment => moment.Day <= days), Evenings = Evenings[..days],
