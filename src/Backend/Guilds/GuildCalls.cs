@@ -124,7 +124,8 @@ static class GuildCalls
         return Status(request);
     }
 
-    // The game sends the id of the guild that it believes the player to be in.
+    // True if the game names a guild that the player has never joined here. Either the game was last played on another back end, or this
+    // one was restored from an old backup.
     static bool RemembersAnotherWorld(Request request) => request.Field("guild") is { Length: > 0 } remembered
         && (GuildTable.NumberOf(request.Realm, remembered) is not { } guild
             || request.Db.Number($"SELECT 1 FROM guild_joins WHERE player = {request.Player.Id} AND guild = {guild}") == null);

@@ -5,7 +5,8 @@ namespace Vorniks.Backend;
 /// <summary>
 /// Lists the gifts that a player has given or claimed, and the guilds that the player has founded. The saved game notes which of these have
 /// been paid for or received, and the game settles the others. So nothing is lost or paid twice if an answer is lost, or if the game or the
-/// back end is killed. Each world uses different ids.
+/// back end is killed. The ids differ from one back-end database to another, so a receipt that was settled with one does not count as
+/// settled with another.
 /// </summary>
 static class Receipts
 {

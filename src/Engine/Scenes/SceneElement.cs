@@ -19,8 +19,8 @@ public abstract class SceneElement : Owner
     public abstract SceneObject Object { get; }
 
     /// <summary>
-    /// False switches off this element alone: it takes no frame steps, and an object is neither drawn nor tapped. Its children and routines
-    /// continue, and it still receives announcements, and calls such as pause and quit.
+    /// False switches off this element alone: its frame steps are not called, and if it is a <see cref="SceneObject"/>, it is not drawn and
+    /// cannot be tapped. Its children and routines continue, and it still receives announcements, and calls such as pause and quit.
     /// </summary>
     public bool Enabled
     {

@@ -20,8 +20,8 @@ partial class InventoryScreen
     double hintSince;
 
     /// <summary>
-    /// True while panels or rows are still moving. The hand would point beside its target, and its words would cover what is just coming
-    /// into view.
+    /// True while panels or rows are still moving. Hints are hidden meanwhile: the hand would miss its target, and its text would cover
+    /// what is just coming into view.
     /// </summary>
     bool IsSettling => Visible && (raised < 1 || gemsHeight != RoomForGems
         || rearrangeItemsPending && !IsDetailsWindowOpen || CurrentList is { IsReordering: true });

@@ -60,7 +60,7 @@ partial class GameplayScene
 
     bool IsFightAtEase => Input.Fingers == 0 && !IsBattleCovered && !IsDuel && !IsFacingBoss && !levelText.GivesAdvice;
 
-    // A level that has only a boss does not count, because there is no better moment to wait for.
+    // A level that has only a boss does not count: windows and pointers would wait there for a moment without a boss, which never comes.
     static bool IsFacingBoss => Game.currentLevel is { levelFailed: false, numberOfMonsters: > 1 } level
         && level.GetCurrentMonster() is { monsterType: MonsterType.Boss };
 

@@ -1,6 +1,9 @@
 namespace Vorniks;
 
-/// <summary>A reward's card with two sides. The rarer the reward, the longer it trembles face down and the louder it turns.</summary>
+/// <summary>
+/// A two-sided card that shows a reward. The rarer the reward, the longer the card trembles face down, and the bigger the celebration when
+/// it turns over.
+/// </summary>
 sealed class RewardCard : Widget
 {
     public const float FlightSeconds = .38f, SettleSeconds = .3f;

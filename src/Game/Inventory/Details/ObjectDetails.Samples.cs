@@ -63,7 +63,7 @@ partial class ObjectDetails
     static ObjectDetails Open(string id, int level, double gold, int playerLevel = 12) =>
         Open(() => (UpgradableObject)Inventory.GetInventoryItem(id)!, level, gold, playerLevel);
 
-    /// <param name="level">0 is the item's highest.</param>
+    /// <param name="level">0 means the item's highest level.</param>
     static ObjectDetails Open(Func<UpgradableObject> choose, int level, double gold, int playerLevel = 12)
     {
         A.Player(gold, credits: 500, level: playerLevel).Plays();

@@ -12,7 +12,8 @@ public sealed partial class PerkInstance
     public double skillValue;
 
     /// <summary>
-    /// The perk's column in the item's row, from 0. Columns may be empty, so the perk's index in the item's list can differ.
+    /// Which perk column of the item table the perk comes from, counting from 0. Columns may be empty, so the perk's index among the item's
+    /// perks can differ.
     /// </summary>
     public int perkIndex;
 

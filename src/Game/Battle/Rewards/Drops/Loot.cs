@@ -61,7 +61,7 @@ public abstract class Loot(Sprite? sprite) : SpriteView(sprite)
         IgnoresPointer = seconds < FallSeconds;
     }
 
-    /// <param name="turn">The loot's place in the stream of <paramref name="count"/>, from 0.</param>
+    /// <param name="turn">The loot's position among the <paramref name="count"/> pieces that take off one after another, from 0.</param>
     public void Send(Vector2 from, Vector2 counter, int turn, int count)
     {
         (delay, duration) = count > 1 ? (StreamSeconds * turn / (count - 1), FlightSeconds - StreamSeconds) : (0, FlightSeconds);
