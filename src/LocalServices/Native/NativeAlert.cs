@@ -17,6 +17,12 @@ public sealed class NativeAlert : Overlay
         alert.negative.Active = config.neg_btn_label != "";
     }
 
+    protected override void OnFrame(float seconds)
+    {
+        base.OnFrame(seconds);
+        if (Shared.Find<GameplayScene>() is { GoesOnAlone: true }) Answer(false);
+    }
+
     void Answer(bool isPositive) => CloseThen(() => answered(isPositive));
 
     [Template("Outside/NativeAlert")]
