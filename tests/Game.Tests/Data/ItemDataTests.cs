@@ -3,7 +3,6 @@ namespace Vorniks.Tests;
 public sealed class ItemDataTests : DataTest
 {
     static readonly int[] PerksAtTier = [3, 4, 5, 5, 5];
-    static readonly int[] TopLevelAtRarity = [12, 16, 20, 30, 50];
 
     [Theory]
     [InlineData("weapons", "Weapon")]
