@@ -257,6 +257,33 @@ public sealed class MissionTests : SaveFolderTest
         Assert.Equal((1, null, true), (gear.currentLevel, MissionCompleteScreen.Instance, RetentionScreen.Instance.IsAlive()));
     }
 
+    [Theory]
+    [InlineData("Fire Weapon 1", "Water Weapon 1")]
+    [InlineData("Bio Armor 1", "Tech Armor 1")]
+    [InlineData("Light Minion 1", "Dark Minion 1")]
+    public void New_gear_is_called_stronger_if_it_will_be_as_soon_as_the_player_owns_it(string worn, string found)
+    {
+        using var game = Start(A.Player(missionsAhead: true, items: [(found, 1), (worn, 1)]));
+        var (old, gear) = (Inventory.GetInventoryItem(worn) as PoweredItem, Inventory.GetInventoryItem(found) as PoweredItem);
+        while (old!.Strength < gear!.Strength) old.currentLevel++;
+        gear.ResetObjectStatus();
+        var mission = Missions.missions.First(mission => mission.Equipment == gear);
+        mission.state = Completed;
+
+        Assert.False(IsCalledStronger());
+        old.currentLevel--;
+        Assert.True(IsCalledStronger());
+
+        bool IsCalledStronger()
+        {
+            var screen = MissionCompleteScreen.Spawn(mission)!;
+            game.Play(seconds: 1);
+            var isToldSo = game.Sees("Stronger than the one");
+            Scene.DestroyModalWindow(screen);
+            return isToldSo;
+        }
+    }
+
     [Fact]
     public void Gear_of_a_locked_tier_is_announced_with_what_opens_it()
     {

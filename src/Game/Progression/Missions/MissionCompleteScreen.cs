@@ -92,7 +92,7 @@ public sealed partial class MissionCompleteScreen : Popup
     void TellStrength(PoweredItem item)
     {
         var isLocked = !item.IsTierEarned();
-        equipmentStrength.Active = isLocked || item.Strength > Inventory.GetCurrentObjectOfType(item.type)?.Strength;
+        equipmentStrength.Active = isLocked || item.StrengthOnceOwned() > Inventory.GetCurrentObjectOfType(item.type)?.Strength;
         equipmentStrength.Colour = isLocked ? Theme.Highlight : Theme.Good;
         if (isLocked) equipmentStrength.Compose(() => Inventory.TierLockedMessage(item));
         else equipmentStrength.Bind("MISSION_GEAR_STRONGER");

@@ -35,6 +35,16 @@ public abstract class PoweredItem : UpgradableObject
         return Growth.AtLevel(Game.GetLevelEquivalentForTierAndLevel(tier, level), initial * multiplier, rate);
     }
 
+    /// <summary>The strength that the item has as soon as the player owns it. Before that, its perks do not count.</summary>
+    public double StrengthOnceOwned()
+    {
+        if (IsUnlocked) return Strength;
+        isUnlocked = true;
+        var power = GetValueForLevel(currentLevel) * GetMultiplier(withGems: true, withArenaBonuses: true, withSkillPointsBonuses: false);
+        isUnlocked = false;
+        return power / SecondsPerBlow;
+    }
+
     public override void RecalculateCachedValues()
     {
         base.RecalculateCachedValues();
