@@ -16,6 +16,9 @@ public static class Preferences
     public static void Delete(string key) => Stored[key] = null;
     public static void DeleteAll() => Stored.Clear();
 
-    /// <summary>Tries again to write changes that the disk has refused. False while any change is held in memory only.</summary>
-    public static bool Save() => Stored.Save();
+    /// <summary>
+    /// Tries again to write changes that the disk has refused. Never waits, so each save of the game may call it. False while any change is
+    /// held in memory only.
+    /// </summary>
+    public static bool Save() => Stored.Save(insists: false);
 }

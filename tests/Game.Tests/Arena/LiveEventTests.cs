@@ -133,6 +133,13 @@ public sealed class LiveEventTests : ArenaTest
     }
 
     [Fact]
+    public void The_countdown_is_right_before_clocks_go_forward()
+    {
+        game.PassTime(new DateTime(2027, 3, 13, 20, 0, 0) - Clock.UtcNow);
+        Assert.Equal(Clock.ToUtc(Current.endDate) - Clock.UtcNow, Current.TimeLeft);
+    }
+
+    [Fact]
     public void An_event_without_the_player_makes_way_for_the_next()
     {
         var first = Current.id;

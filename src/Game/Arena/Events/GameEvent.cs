@@ -48,7 +48,7 @@ public sealed partial class GameEvent
     public bool isMissingResources { get; private set; }
 
     /// <summary>Time until the event starts or, once it has started, until it ends.</summary>
-    public TimeSpan TimeLeft => (status == Status.Created ? startDate : endDate) - Clock.Now;
+    public TimeSpan TimeLeft => Clock.Until(status == Status.Created ? startDate : endDate);
 
     static BackgroundManager Backgrounds => Graphics.backgrounds;
 

@@ -50,7 +50,11 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
     public void Close() => isClosed = true;
 
     /// <returns>The request. If it fails, <see cref="onPreviousPageLoaded"/> is not raised.</returns>
-    public Routine? FetchPreviousMessages() => Guilds.StartRoutine(Database.ReadBefore(msgListRef, oldest, messagesPerPage, TakeOlder));
+    public Routine? FetchPreviousMessages()
+    {
+        var before = oldest;
+        return Guilds.StartRoutine(Database.ReadBefore(msgListRef, before, messagesPerPage, nodes => TakeOlder(nodes, before)));
+    }
 
     public void SetLastSeenStamp(DateTime lastSeenStamp, bool refresh)
     {
@@ -115,9 +119,10 @@ public sealed class ChatChannel(string guildId, DateTime readUpTo)
         oldest = elements[0].Number;
     }
 
-    void TakeOlder(IReadOnlyList<ChatNode>? nodes)
+    void TakeOlder(IReadOnlyList<ChatNode>? nodes, long? before)
     {
-        if (isClosed) return;
+        // If the oldest entry has changed since the request was sent, the page no longer joins on, and would leave a gap.
+        if (isClosed || before != oldest) return;
         if (nodes == null)
         {
             Log.Warning("[ChatChannel] Cannot retrieve previous page.");

@@ -101,7 +101,7 @@ partial class GuildManager
     static void Remind(string key, string textKey, DateTime at)
     {
         NotificationManager.CancelLocalNotification(key);
-        var seconds = (long)(at - Clock.Now).TotalSeconds;
+        var seconds = (long)Clock.Until(at).TotalSeconds;
         if (seconds > 0) NotificationManager.ScheduleLocalNotification(key, "Vorniks", Locale.GetString(textKey), seconds);
     }
 

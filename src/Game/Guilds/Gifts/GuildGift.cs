@@ -55,6 +55,6 @@ public sealed class GuildGift
         Locale.GetString("GUILD_GIFTS_SENDER",
             OutsideText.Yellow(guild.GetMemberById(senderId)?.nickname ?? Locale.GetString("GUILD_UNKNOWN")));
 
-    public TimeSpan GetRemainingTime() => expiryTime - Clock.Now;
+    public TimeSpan GetRemainingTime() => Clock.Until(expiryTime);
     public bool IsExpired() => expiryTime < Clock.Now;
 }

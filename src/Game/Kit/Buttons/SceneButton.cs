@@ -35,6 +35,6 @@ public class SceneButton : Pressable
     void ShowTimeUntil(DateTime target, Colour colour)
     {
         label.Colour = colour;
-        label.SetCountdown(target - Clock.Now);
+        label.SetCountdown(Clock.Until(target));
     }
 }

@@ -68,8 +68,8 @@ partial class InventoryManager
     static bool RunsCapped(ref DateTime expiry)
     {
         if (!Runs(ref expiry)) return false;
-        var (now, longestHours) = (Clock.Now, Game.statCaps["boost_maximum_duration"]);
-        if ((expiry - now).TotalHours > longestHours) expiry = now.AddHours(longestHours);
+        var latest = Clock.Later(Clock.Now, 60 * Game.statCaps["boost_maximum_duration"]);
+        if (expiry > latest) expiry = latest;
         return true;
     }
 }

@@ -21,10 +21,10 @@ partial class GameplayScene
         if (goldBoostIcon.Active)
         {
             if (shownGoldBoost.Changes(Inventory.GoldBoostMultiplier)) goldBoostMultiplier.Text = $"{Inventory.GoldBoostMultiplier}X";
-            goldBoostIcon.Label.SetCountdown(goldBoostExpiry - Clock.Now);
+            goldBoostIcon.Label.SetCountdown(Clock.Until(goldBoostExpiry));
         }
         autoTapIcon.Active = Inventory.AutoTapBoostActive;
-        if (autoTapIcon.Active) autoTapIcon.Label.SetCountdown(Inventory.autoTapBoostExpiryDate - Clock.Now);
+        if (autoTapIcon.Active) autoTapIcon.Label.SetCountdown(Clock.Until(Inventory.autoTapBoostExpiryDate));
     }
 
     public void UpdateIdleModeMarker() => idleModeMarker.Active = idleModeMarkerArena.Active = IdleMode.Instance.Active;

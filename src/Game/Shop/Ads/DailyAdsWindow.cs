@@ -53,8 +53,8 @@ public sealed partial class DailyAdsWindow : Popup
         if (!unlocked.Active) return;
         Bonuses.UpdateTimedBonuses();
         if (shown.Changes((DailyAds.bonusObjects, DailyAds.adsWatched, DailyAds.IsCurrentBonusActive(), Vip.currentVipPoints))) Refresh();
-        timeLeft.Left = Bonuses.GetExpirationTime(DailyAds.currentDailyBonus) - Clock.Now;
-        timeUntilActivation.Left = DailyAds.bonusActivateDate - Clock.Now;
+        timeLeft.Left = Clock.Until(Bonuses.GetExpirationTime(DailyAds.currentDailyBonus));
+        timeUntilActivation.Left = Clock.Until(DailyAds.bonusActivateDate);
     }
 
     void Refresh()

@@ -33,7 +33,7 @@ public sealed class BoostsPanel : StoreSection
     {
         autoTapTimeLeft.Active = Inventory.AutoTapBoostActive;
         autoTapButton.Active = !autoTapTimeLeft.Active;
-        autoTapTimeLeft.Left = Inventory.autoTapBoostExpiryDate - Clock.Now;
+        autoTapTimeLeft.Left = Clock.Until(Inventory.autoTapBoostExpiryDate);
     }
 
     (GoodsRow, CreditButton) ForSale(int rank)

@@ -48,7 +48,7 @@ public sealed class ChestsPanel : StoreSection
         if (shownSlot.Changes((kind, count, hours))) ShowSlot(kind, count, hours);
         slot.IsFree = openButton.Active = StoreChests.AnyWaiting;
         freeChestTimer.Active = !openButton.Active;
-        freeChestTimer.Left = Bonuses.freeChestDate == default ? Bonuses.freeChestWaitTime : Bonuses.freeChestDate - Clock.Now;
+        freeChestTimer.Left = Bonuses.freeChestDate == default ? Bonuses.freeChestWaitTime : Clock.Until(Bonuses.freeChestDate);
 
         goldChestCount.Count = (int)Inventory.goldChestNumber;
         gold.IsFree = openGoldButton.Active = goldChestCount.Count > 0;

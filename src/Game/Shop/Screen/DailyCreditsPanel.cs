@@ -53,7 +53,7 @@ public sealed class DailyCreditsPanel : StoreSection
     protected override void OnFrame(float seconds)
     {
         if (shown.Changes((Store.DaysLeftFromMonthlyCard(), HasGift))) Refresh();
-        dailyCreditsTime.Left = Store.freeCreditsDate - Clock.Now;
+        dailyCreditsTime.Left = Clock.Until(Store.freeCreditsDate);
     }
 
     void OnGetDailyCredits()

@@ -27,7 +27,7 @@ public sealed class DailySpecialsPanel : StoreSection
         refreshButton.Show(Specials.offerRefreshCreditCost);
     }
 
-    protected override void OnFrame(float seconds) => offerTimeLeft.Left = Specials.offerExpiryDate - Clock.Now;
+    protected override void OnFrame(float seconds) => offerTimeLeft.Left = Clock.Until(Specials.offerExpiryDate);
 
     void BuildPages()
     {

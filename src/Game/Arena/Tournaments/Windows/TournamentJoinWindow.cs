@@ -62,7 +62,7 @@ public sealed partial class TournamentJoinWindow : TournamentWindow
         }
         else if (tournament is not { status: TournamentStatus.Active, TournamentJoined: false }) GiveWay();
         else if (tournament != shown) Refresh();
-        else timeLeftLabel.SetCountdown(tournament.endDate - Clock.Now);
+        else timeLeftLabel.SetCountdown(Clock.Until(tournament.endDate));
     }
 
     void ShowWaiting(bool waits) => (waitProgress.Active, joinInterfaceParent.Active) = (waits, !waits);

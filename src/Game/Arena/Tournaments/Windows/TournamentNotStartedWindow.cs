@@ -47,6 +47,6 @@ public sealed class TournamentNotStartedWindow : TournamentWindow
     {
         if (Arena.currentTournament is not { status: TournamentStatus.Created } tournament) GiveWay();
         else if (tournament != shown) Refresh();
-        else timeLeftLabel.SetCountdown(tournament.startDate - Clock.Now);
+        else timeLeftLabel.SetCountdown(Clock.Until(tournament.startDate));
     }
 }

@@ -61,7 +61,7 @@ public sealed class TournamentStatusWindow : TournamentWindow
         switch (Arena.currentTournament)
         {
             case { status: TournamentStatus.Active, TournamentJoined: true } tournament:
-                timeLeftLabel.SetCountdown(tournament.endDate - Clock.Now);
+                timeLeftLabel.SetCountdown(Clock.Until(tournament.endDate));
                 break;
             case { status: TournamentStatus.Closed }:
                 Hide();

@@ -121,11 +121,11 @@ public sealed partial class ChallengeScreen : IGuildSubScreen
         if (Rewards != shownRewards) UpdateOpenGuildChestButton();
         if (Hunts.currentBossHunt is not { } hunt || !IsHuntOn && !IsAwaited) return;
 
-        var left = (IsHuntOn ? hunt.endTime : hunt.startTime) - Clock.Now;
+        var left = Clock.Until(IsHuntOn ? hunt.endTime : hunt.startTime);
         timeLeft.SetCountdown(left);
         if (IsHuntOn)
         {
-            fightAgainTimer.SetCountdown(hunt.timer.nextFightTime - Clock.Now);
+            fightAgainTimer.SetCountdown(Clock.Until(hunt.timer.nextFightTime));
             if (waitParent.Active == hunt.timer.IsFightDue || fightCost.Value != hunt.timer.GetFightCost()) UpdateFightButtons(hunt.timer);
         }
         if (left <= TimeSpan.Zero || IsHuntOn && hunt.livesLeft == 0) AskWhatFollows(hunt);

@@ -42,7 +42,7 @@ sealed class KeptAndLost : Column
         charges.Bind("EVOLUTION_LOSE_ABILITIES", chargesLost);
         // Warn about a running tournament: its monsters were matched to the hero when the player joined, and will not get weaker with him.
         var left = Arena.currentTournament is { TournamentJoined: true, status: TournamentStatus.Active } running
-            ? running.endDate - Clock.Now
+            ? Clock.Until(running.endDate)
             : TimeSpan.Zero;
         tournamentPanel.Active = left > TimeSpan.Zero;
         tournament.Bind("EVOLUTION_TOURNAMENT", (int)Math.Ceiling(left.TotalMinutes));
