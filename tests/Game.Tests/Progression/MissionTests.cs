@@ -393,6 +393,27 @@ public sealed class MissionTests : SaveFolderTest
     }
 
     [Fact]
+    public void Raising_an_artefact_to_its_top_moves_on_to_the_next_reward_and_celebrates_no_old_one()
+    {
+        using var game = Start(A.Player(level: 89, missionsAhead: true, items: [("skip_levels_artefact", 49)])
+            .With(() => Missions.missionMap["reward_016"].state = Completed));
+        Assert.Equal(Missions.missionMap["frog_2"], Missions.currentMission);
+        Inventory.TotalEnergy = 1e9;
+        ((Artefact)Inventory.GetInventoryItem("skip_levels_artefact")!).Upgrade();
+        game.Step(2);
+        Assert.True(game.Sees($"LV {Missions.missionMap["reward_023"].unlockLevel}"));
+
+        Scene.OnRetentionButton();
+        game.Play(seconds: 1);
+        Assert.True(game.Sees("Frog on a spring"));
+        game.Back();
+        game.Play(seconds: 2);
+        game.Tap(Vector2.Zero);
+        game.Play(seconds: 3);
+        Assert.Null(MissionCompleteScreen.Instance);
+    }
+
+    [Fact]
     public void An_artefact_from_the_list_says_that_it_rose()
     {
         using var game = Start(A.Player(level: 122, missionsAhead: true));
