@@ -37,7 +37,8 @@ public static class Clock
     public static TimeSpan Until(DateTime local)
     {
         var byClock = local - Now;
-        if (byClock <= TimeSpan.Zero) return byClock;
+        // There is no time after the last year, which an edited save may contain.
+        if (byClock <= TimeSpan.Zero || local.Year == DateTime.MaxValue.Year) return byClock;
         var left = byClock + (local - ToLocal(UtcNow + byClock));
         // No clock ever shows a time within the hour that is skipped.
         return ToLocal(UtcNow + left) == local ? left : byClock;

@@ -67,6 +67,15 @@ public sealed class BoostTests() : GameTest(A.Player())
     }
 
     [Fact]
+    public void A_date_at_the_end_of_the_calendar_breaks_no_countdown()
+    {
+        Store.freeCreditsDate = Inventory.autoTapBoostExpiryDate = DateTime.MaxValue;
+        Tap("Store");
+        game.Play(seconds: 1);
+        Assert.Empty(game.TakeErrors());
+    }
+
+    [Fact]
     public void No_boost_runs_longer_than_the_cap()
     {
         var latest = Clock.Now.AddHours(Game.statCaps["boost_maximum_duration"]);
