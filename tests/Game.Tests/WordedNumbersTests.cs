@@ -10,6 +10,9 @@ public sealed partial class WordedNumbersTests
 {
     const char Begin = '⟦', End = '⟧', Word = '¶';
 
+    /// <summary>The "ouch" of a monster that was hurt by thorns. Unlike other words, it never changes with the number before it.</summary>
+    const string Exclamation = "THORNS";
+
     // Marks the German texts, because samples find their buttons by the English ones.
     static readonly LocaleFile Marked = MarkedTexts();
 
@@ -34,8 +37,10 @@ public sealed partial class WordedNumbersTests
         using var game = new HeadlessGame();
         var texts = new LocaleFile(() => File.OpenRead(Resources.FindFile("Locale/Locale")!)).TextsIn(LocaleFile.English);
         var bytes = LocaleFile.ToBytes([LocaleFile.English, "de_DE"],
-            texts.ToDictionary(text => text.Key, text => (string[])[text.Value, Begin + text.Value + End]));
+            texts.ToDictionary(text => text.Key, text => (string[])[text.Value, Mark(text.Key, text.Value)]));
         return new(() => new MemoryStream(bytes));
+
+        static string Mark(string key, string text) => key == Exclamation ? text : Begin + text + End;
     }
 
     [GeneratedRegex("⟦[^⟦⟧]*⟧")]

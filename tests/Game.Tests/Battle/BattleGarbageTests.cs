@@ -69,11 +69,11 @@ public sealed class BattleGarbageTests
         Assert.InRange(Game.BountyLevel - firstBounty, 2, 100);
         return (untidyFrames, total, Game.BountyLevel - firstBounty);
 
-        (Monster?, double?, double, int, AlienChest?, bool) Seen()
+        (Monster?, double?, double, int, int, AlienChest?, bool) Seen()
         {
             var monster = Game.currentLevel?.GetCurrentMonster();
             return (monster, monster?.currentHealthPoints, Inventory.currentLife, prizes + Inventory.GetCollectedObjects().Count,
-                Scene.alienChest, Scene.alienBonusMessage.Active);
+                Inventory.abilities.Count(ability => ability.IsActive), Scene.alienChest, Scene.alienBonusMessage.Active);
         }
     }
 }

@@ -55,7 +55,7 @@ public sealed class SkillsScreenTests : HudTest
     [Fact]
     public void In_the_arena_it_says_that_points_count_for_nothing_there()
     {
-        Fights(ArenaSetup.Contender().With(() => Inventory.skillPoints = 1));
+        Fights(ArenaSetup.Contender().InPeace().With(() => Inventory.skillPoints = 1));
         game.JoinTournament(score: 0, minutes: 25);
         Game.PlayTournament();
         game.Play(seconds: 2);
