@@ -396,12 +396,13 @@ public sealed class MissionTests : SaveFolderTest
     public void Raising_an_artefact_to_its_top_moves_on_to_the_next_reward_and_celebrates_no_old_one()
     {
         using var game = Start(A.Player(level: 89, missionsAhead: true, items: [("skip_levels_artefact", 49)])
-            .With(() => Missions.missionMap["reward_016"].state = Completed));
-        Assert.Equal(Missions.missionMap["frog_2"], Missions.currentMission);
+            .With(() => Missions.missionMap["frog_1"].state = Missions.missionMap["reward_016"].state = Completed));
+        Assert.Equal((Missions.missionMap["frog_2"], 2), (Missions.currentMission, Missions.unclaimedMissions));
         Inventory.TotalEnergy = 1e9;
         ((Artefact)Inventory.GetInventoryItem("skip_levels_artefact")!).Upgrade();
         game.Step(2);
         Assert.True(game.Sees($"LV {Missions.missionMap["reward_023"].unlockLevel}"));
+        Assert.Equal((Claimed, 1), (Missions.missionMap["frog_1"].state, Missions.unclaimedMissions));
 
         Scene.OnRetentionButton();
         game.Play(seconds: 1);

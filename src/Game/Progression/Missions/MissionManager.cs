@@ -70,6 +70,8 @@ public sealed class MissionManager : Manager<MissionManager>
             if (level >= mission.unlockLevel || WasReached(mission))
             {
                 if (mission.state is Locked or Pending) Reach(mission);
+                // The artefact may have reached its top level while the reward was waiting to be claimed.
+                else if (IsAtTop(mission)) mission.state = Claimed;
                 if (mission.state == Completed) unclaimedMissions++;
                 if (currentMission == null) previousMission = mission;
                 continue;
