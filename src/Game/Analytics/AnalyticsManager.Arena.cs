@@ -8,7 +8,7 @@ partial class AnalyticsManager
     public void SendTournamentJoinedEvent()
     {
         if (IsSilent || Arena.currentTournament is not { } tournament) return;
-        Design("arenaJoined:" + NameOf(tournament), (float)(tournament.endDate - Clock.Now).TotalMinutes);
+        Design("arenaJoined:" + NameOf(tournament), (float)Clock.Until(tournament.endDate).TotalMinutes);
         Send("arena.start", null, PlayerStats, ("condition", GetArenaConditionJSON()), ("lte_info", GetLTEInfoJSON()));
     }
 
