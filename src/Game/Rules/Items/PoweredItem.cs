@@ -39,10 +39,10 @@ public abstract class PoweredItem : UpgradableObject
     public double StrengthOnceOwned()
     {
         if (IsUnlocked) return Strength;
-        isUnlocked = true;
-        var power = GetValueForLevel(currentLevel) * GetMultiplier(withGems: true, withArenaBonuses: true, withSkillPointsBonuses: false);
-        isUnlocked = false;
-        return power / SecondsPerBlow;
+        (isUnlocked, valueCached) = (true, false);
+        var strength = Strength;
+        (isUnlocked, valueCached) = (false, false);
+        return strength;
     }
 
     public override void RecalculateCachedValues()
