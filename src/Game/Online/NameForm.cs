@@ -3,7 +3,7 @@ namespace Vorniks;
 /// <summary>Asks a new player for a name. The form cannot be closed without one.</summary>
 public sealed partial class NameForm : ModalWindow
 {
-    public const int MostLetters = 16;
+    const int MostLetters = 16;
 
     Window window = null!;
     TextInput nameText = null!;
