@@ -10,6 +10,7 @@ public sealed class VipHintButton : Button
     public VipHintButton(int level, string key) : base(key, Hue.Violet)
     {
         this.level = level;
+        Label.Bind(key, level);
         Icon = Graphics.GetVipMedalSprite(level);
         Label.Style = Theme.SmallLabel;
         Label.Upper = false;
